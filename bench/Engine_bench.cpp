@@ -1,0 +1,6 @@
+#include <benchmark/benchmark.h>
+
+static void Nothing(benchmark::State& state) {
+  for (auto _ : state) benchmark::DoNotOptimize(1);
+}
+BENCHMARK(Nothing);

@@ -1,0 +1,78 @@
+pragma Singleton
+import QtQuick
+
+// Every colour, size, font and duration of the game, named by its role.
+QtObject {
+    id: root
+
+    property string language: "fa"
+    readonly property bool rightToLeft: language !== "en"
+
+    // Night surrounds; ivory is lit by the lamp, and is what the player acts on.
+    readonly property color ink: "#1b1140"
+    readonly property color night: "#0f1a62"
+    readonly property color nightRaised: "#22349a"
+    readonly property color ivory: "#fff3da"
+    readonly property color ivoryRaised: "#fffcf3"
+    readonly property color ivoryLip: "#dcbb84"
+    readonly property color dim: "#c2050726"
+
+    readonly property color textOnNight: "#fff6e0"
+    readonly property color textOnNightSoft: "#b4c3ff"
+    readonly property color textOnIvory: "#2a1d56"
+    readonly property color textOnIvorySoft: "#7b6488"
+    readonly property color textEarned: "#ffd65c"
+
+    // Enamels: light edge, face, shade, lower lip. The same as PAINTS in pictures/brush.py.
+    readonly property var enamel: ({
+        turquoise: ["#a5fff0", "#2bdccb", "#0a9fa4", "#065c70"],
+        lapis: ["#9dbbff", "#4a78f5", "#2450d6", "#152a86"],
+        ruby: ["#ffb0aa", "#f5505f", "#d0244a", "#7f0f38"],
+        emerald: ["#b4f5ac", "#3fca70", "#14995a", "#08573f"],
+        gold: ["#fff1a6", "#ffc93f", "#f0951c", "#a0500a"],
+        saffron: ["#fff0a0", "#ffc52e", "#f59410", "#a4520a"],
+        violet: ["#dcc2ff", "#a070f5", "#7140d2", "#3d1f86"],
+        ivory: ["#ffffff", "#fffaf0", "#fbeccb", "#c9a66c"],
+        night: ["#5a74e0", "#2f45b4", "#1f2f8e", "#0c1450"],
+        steel: ["#c9d2f5", "#9aa7d8", "#7d8bc4", "#4a568f"]
+    })
+    readonly property var rarity: ({ common: "lapis", rare: "turquoise", epic: "violet", legendary: "gold" })
+
+    // Sizes, on a grid of 8.
+    readonly property int gap: 16
+    readonly property int margin: 24
+    readonly property int contour: 4
+    readonly property int lip: 10
+    readonly property int radiusSmall: 20
+    readonly property int radius: 28
+    readonly property int radiusLarge: 40
+
+    readonly property int textSmall: 26
+    readonly property int textBody: 32
+    readonly property int textButton: 38
+    readonly property int textTitle: 48
+
+    // Titles are square Kufi, as on the tiles. Everything with digits is set in the text face, whose digits are clearer.
+    readonly property string titleFont: rightToLeft ? kufi.name : lemonada.name
+    readonly property string textFont: rightToLeft ? arabic.name : latin.name
+    readonly property FontLoader kufi: FontLoader { source: "qrc:/fonts/NotoKufiArabic-Bold.ttf" }
+    readonly property FontLoader lemonada: FontLoader { source: "qrc:/fonts/Lemonada-Bold.otf" }
+    readonly property FontLoader arabic: FontLoader { source: "qrc:/fonts/NotoSansArabic-Bold.ttf" }
+    readonly property FontLoader arabicReading: FontLoader { source: "qrc:/fonts/NotoSansArabic-Regular.ttf" }
+    readonly property FontLoader latin: FontLoader { source: "qrc:/fonts/NotoSansDisplay-Bold.ttf" }
+
+    // Device pixels per design unit: the window sets it, so that pictures are drawn as large as they are seen.
+    property real sharpness: 1
+
+    readonly property int pressTime: 70
+    readonly property int moveTime: 180
+    readonly property int popupTime: 260
+
+    function picture(name: string): url {
+        return "qrc:/assets/pictures/look/" + name + ".svg"
+    }
+
+    function number(value: real): string {
+        return Number(value).toLocaleString(Qt.locale({ fa: "fa_IR", ar: "ar_EG", en: "en_US" }[language]), "f", 0)
+    }
+}

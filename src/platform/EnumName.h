@@ -1,0 +1,54 @@
+#pragma once
+
+#include <QString>
+#include <array>
+#include <optional>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+// The values whose names are known: -1 to 63, unless an enumeration says more.
+template <class Enum>
+inline constexpr int lastNamedValue = 63;
+
+namespace enum_name {
+
+template <auto value>
+constexpr std::string_view Raw() {
+  constexpr std::string_view function = __PRETTY_FUNCTION__;  // "... [with auto value = Market::Bazaar; ..."
+  constexpr size_t start = function.find("value = ") + 8;
+  constexpr std::string_view name = function.substr(start, function.find_first_of(";]", start) - start);
+  if constexpr (name.front() == '(')
+    return {};  // "(Market)9" is no member
+  else
+    return name.substr(name.rfind(':') + 1);
+}
+
+template <class Enum, int... offsets>
+constexpr auto Table(std::integer_sequence<int, offsets...>) {
+  return std::array{Raw<Enum(offsets - 1)>()...};
+}
+
+template <class Enum>
+inline constexpr auto names = Table<Enum>(std::make_integer_sequence<int, lastNamedValue<Enum> + 2>());
+
+}  // namespace enum_name
+
+// The name of a member, as it stands in the code; empty for a value that has none.
+template <class Enum>
+QString EnumName(Enum value) {
+  const int index = int(value) + 1;
+  if (index < 0 || index >= int(enum_name::names<Enum>.size())) return {};
+  const std::string_view name = enum_name::names<Enum>[index];
+  return QString::fromLatin1(name.data(), qsizetype(name.size()));
+}
+
+template <class Enum>
+std::optional<Enum> EnumFromName(const QString& text) {
+  for (size_t i = 0; i < enum_name::names<Enum>.size(); ++i) {
+    const std::string_view name = enum_name::names<Enum>[i];
+    if (!name.empty() && text == QLatin1StringView(name.data(), qsizetype(name.size())))
+      return Enum(int(i) - 1);
+  }
+  return std::nullopt;
+}

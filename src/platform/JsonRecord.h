@@ -1,0 +1,193 @@
+#pragma once
+
+#include <QList>
+#include <memory>
+#include <optional>
+#include <tuple>
+#include <type_traits>
+
+#include "platform/EnumName.h"
+#include "platform/Json.h"
+
+// How records travel. A record names its members beside itself, in the order in which they are written:
+//
+//   struct MatchPiece {
+//     int PieceID = 0;
+//     int Position = -1;
+//
+//     static constexpr auto Fields() {
+//       return std::tuple(JsonField("piece_id", &MatchPiece::PieceID),
+//                         JsonField("position", &MatchPiece::Position));
+//     }
+//   };
+//
+// A member that is absent or null keeps its default, a member that doesn't fit fails the whole record,
+// and what the record doesn't name is passed over. Enumerations travel as numbers; as keys they are
+// written by name and read in both forms. A derived record joins its Fields to its base's with
+// std::tuple_cat.
+
+template <class Owner, class Member>
+struct JsonField {
+  const char* key;
+  Member Owner::*member;
+
+  constexpr JsonField(const char* key, Member Owner::*member) : key(key), member(member) {}
+};
+
+template <class T>
+concept JsonRecord = requires {
+  T::Fields();
+};
+
+template <class T>
+void ReadJson(const JsonNode& node, T& value);
+
+template <class T>
+JsonNode ToJson(const T& value);
+
+template <class T>
+T FromJson(const JsonNode& node) {
+  T value{};
+  ReadJson(node, value);
+  return value;
+}
+
+// Fills a record from a text that must be JSON.
+template <class T>
+T FromJsonText(const QString& text) {
+  if (!JsonNode::IsJson(text)) throw JsonError(QStringLiteral("no JSON"));
+  return FromJson<T>(JsonNode::ParseJsonString(text));
+}
+
+template <class T>
+QString ToJsonText(const T& value) {
+  return ToJson(value).ToJsonString();
+}
+
+namespace json_record {
+
+template <class Key>
+QString KeyToText(const Key& key) {
+  if constexpr (std::is_enum_v<Key>) {
+    const QString name = EnumName(key);
+    return name.isEmpty() ? QString::number(qint64(key)) : name;
+  } else if constexpr (std::is_integral_v<Key>) {
+    return QString::number(key);
+  } else {
+    return key;
+  }
+}
+
+template <class Key>
+Key KeyFromText(const QString& text) {
+  if constexpr (std::is_enum_v<Key>) {
+    if (const auto named = EnumFromName<Key>(text)) return *named;
+    return Key(JsonNode(text).ToInt());
+  } else if constexpr (std::is_integral_v<Key>) {
+    return Key(JsonNode(text).ToLong());
+  } else {
+    return text;
+  }
+}
+
+template <class T>
+struct Kind {  // plain values, records and enumerations
+  static void Read(const JsonNode& node, T& value) {
+    if constexpr (std::is_same_v<T, JsonNode>)
+      value = node;
+    else if constexpr (std::is_same_v<T, QString>)
+      value = node.ToText();
+    else if constexpr (std::is_same_v<T, bool>)
+      value = node.ToBool();
+    else if constexpr (std::is_enum_v<T>)
+      value = T(node.ToInt());
+    else if constexpr (std::is_floating_point_v<T>)
+      value = T(node.ToDouble());
+    else if constexpr (std::is_same_v<T, int>)
+      value = node.ToInt();
+    else if constexpr (std::is_integral_v<T>)
+      value = T(node.ToLong());
+    else
+      ReadRecord(node, value);
+  }
+  static JsonNode Write(const T& value) {
+    if constexpr (std::is_enum_v<T>)
+      return JsonNode(int(value));
+    else if constexpr (std::is_floating_point_v<T>)
+      return JsonNode(double(value));
+    else if constexpr (JsonRecord<T>)
+      return WriteRecord(value);
+    else
+      return JsonNode(value);
+  }
+
+ private:
+  static void ReadRecord(const JsonNode& node, T& value) {
+    if (!node.IsObject()) throw JsonError(QStringLiteral("no object where a record stands"));
+    std::apply(
+        [&](const auto&... field) {
+          (ReadJson(node.Get(QString::fromLatin1(field.key)), value.*(field.member)), ...);
+        },
+        T::Fields());
+  }
+  static JsonNode WriteRecord(const T& value) {
+    JsonObject object;
+    std::apply([&](const auto&... field) { ((object[field.key] = ToJson(value.*(field.member))), ...); },
+               T::Fields());
+    return object;
+  }
+};
+
+template <class T>
+struct Kind<std::optional<T>> {
+  static void Read(const JsonNode& node, std::optional<T>& value) { value = FromJson<T>(node); }
+  static JsonNode Write(const std::optional<T>& value) { return value ? ToJson(*value) : JsonNode(); }
+};
+
+template <class T>
+struct Kind<std::shared_ptr<T>> {
+  static void Read(const JsonNode& node, std::shared_ptr<T>& value) {
+    value = std::make_shared<T>(FromJson<T>(node));
+  }
+  static JsonNode Write(const std::shared_ptr<T>& value) { return value ? ToJson(*value) : JsonNode(); }
+};
+
+template <class T>
+struct Kind<QList<T>> {
+  static void Read(const JsonNode& node, QList<T>& value) {
+    if (!node.IsArray()) throw JsonError(QStringLiteral("no array where a list stands"));
+    value.clear();
+    for (const JsonNode& item : node.Items()) value.append(FromJson<T>(item));
+  }
+  static JsonNode Write(const QList<T>& value) {
+    JsonArray array;
+    for (const T& item : value) array.Add(ToJson(item));
+    return array;
+  }
+};
+
+template <class Key, class T>
+struct Kind<OrderedMap<Key, T>> {
+  static void Read(const JsonNode& node, OrderedMap<Key, T>& value) {
+    if (!node.IsObject()) throw JsonError(QStringLiteral("no object where a map stands"));
+    value.Clear();
+    for (const auto& [key, item] : node.Members()) value[KeyFromText<Key>(key)] = FromJson<T>(item);
+  }
+  static JsonNode Write(const OrderedMap<Key, T>& value) {
+    JsonObject object;
+    for (const auto& [key, item] : value) object[KeyToText(key)] = ToJson(item);
+    return object;
+  }
+};
+
+}  // namespace json_record
+
+template <class T>
+void ReadJson(const JsonNode& node, T& value) {
+  if (node) json_record::Kind<T>::Read(node, value);
+}
+
+template <class T>
+JsonNode ToJson(const T& value) {
+  return json_record::Kind<T>::Write(value);
+}

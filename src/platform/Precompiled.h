@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+#include <QDateTime>
+#include <QList>
+#include <QObject>
+#include <QPointer>
+#include <QString>
+#include <functional>
+#include <memory>
+#include <optional>
+
+#include "platform/Event.h"
+#include "platform/GameClock.h"
+#include "platform/GlobalLogger.h"
+#include "platform/Json.h"
+#include "platform/OrderedMap.h"
+#include "platform/Rows.h"
+#include "platform/ServiceLocator.h"
+#include "platform/ViewValue.h"

@@ -1,0 +1,11 @@
+#include "platform/ServiceLocator.h"
+
+#include <cxxabi.h>
+
+#include <cstdlib>
+
+std::string ServiceLocator::TypeName(const std::type_info& type) {
+  const std::unique_ptr<char, void (*)(void*)> name(
+      abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
+  return name ? name.get() : type.name();
+}
