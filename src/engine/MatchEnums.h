@@ -1,0 +1,45 @@
+#pragma once
+
+// What the referee, the match messages and the view call by the same names.
+
+enum class PlayerGameID { Player_Zero = 0, Player_One = 1, Player_Two = 2, Player_Three = 3 };
+enum class GamePlatform { None = 0, OfflineBot = 1, OfflineLocal = 2, Online = 3, Spectate = 4 };
+enum class PlayerState { None = 0, Manual = 1, Auto = 2 };
+enum class DoneActionType { Clicked = 0, TimerFinished = 1 };  // how a wait was answered
+
+// The arenas, named after eight cities.
+enum class Arena_Type {
+  Arena_Tehran = 0,
+  Arena_Yazd = 1,
+  Arena_Isfahan = 2,
+  Arena_Shiraz = 3,
+  Arena_Jeddah = 4,
+  Arena_Riyadh = 5,
+  Arena_Mekka = 6,
+  Arena_Medina = 7,
+};
+
+enum class MatchPlayerState {
+  PlayerStateRegister = 0,
+  PlayerStateInGame = 1,
+  PlayerStateDisconnected = 2,
+  PlayerStateCooldown = 50,
+  PlayerStateSurrendered = 51,
+  PlayerStateLost = 52,
+  PlayerStateWon = 53,
+};
+enum class MatchPlayerType { Empty = 0, Bot = 1, User = 2 };
+enum class DiceAction { Normal = 1, Reward = 2, Entry = 4 };  // flags
+enum class RollState { None = 0, Reroll = 1, Roll = 2 };
+enum class MatchVoteState { VotingNotStarted = 0, VotingStarted = 1, VotingFinished = 2 };
+enum class VoteType { Neutral = 0, Favor = 1, Oppose = 2 };
+
+// What a move did to the squares it left and reached: flags.
+enum class SquareAction {
+  None = 0,
+  PieceHit = 1,
+  EnterSafe = 2,
+  ExitSafe = 4,
+  EnterCastle = 8,
+  ExitCastle = 16
+};

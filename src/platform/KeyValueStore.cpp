@@ -1,0 +1,45 @@
+#include "platform/KeyValueStore.h"
+
+#include "platform/DataFolder.h"
+#include "platform/GlobalLogger.h"
+#include "platform/SafeFile.h"
+#include "platform/SecretStore.h"
+
+static QString StoreFile() {
+  return DataFolder::Path() + "/settings.json";
+}
+
+KeyValueStore& KeyValueStore::Instance() {
+  static KeyValueStore store;
+  return store;
+}
+
+void KeyValueStore::Save() {
+  SecretStore::Instance().Save();
+  if (changed && SafeFile::Write(StoreFile(), values.ToJsonString().toUtf8())) changed = false;
+}
+
+void KeyValueStore::Reload() {
+  values = JsonObject();
+  changed = false;
+  const std::optional<QByteArray> stored = SafeFile::Read(StoreFile());
+  if (!stored) return;
+  const QString text = QString::fromUtf8(*stored);
+  if (!JsonNode::IsJson(text)) return GlobalLogger::LogError("The stored settings can't be read");
+  for (const auto& [key, value] : JsonNode::ParseJsonString(text).Members()) values[key] = value;
+}
+
+JsonNode KeyValueStore::Read(const QString& key, Storage storage) const {
+  if (storage == Storage::Plain) return values.Get(key);
+  const QString secret = SecretStore::Instance().Get(key);
+  return secret.isNull() ? values.Get(key) : JsonNode(secret);  // older versions kept it in the clear
+}
+
+void KeyValueStore::Write(const QString& key, const JsonNode& value, Storage storage) {
+  if (storage == Storage::Secret) {
+    SecretStore::Instance().Set(key, value.ToText());
+    if (!values.Get(key)) return;
+  }
+  values[key] = storage == Storage::Plain ? value : JsonNode();
+  changed = true;
+}

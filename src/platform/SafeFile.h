@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+#include <optional>
+
+// Files are replaced, never overwritten: written beside their place, then renamed.
+class SafeFile {
+ public:
+  static bool Write(const QString& path, const QByteArray& content, bool onlyForTheUser = false);
+  static std::optional<QByteArray> Read(const QString& path);
+};
