@@ -28,3 +28,13 @@ foreach(source ${sources})
 endforeach()
 list(REMOVE_DUPLICATES folders)
 target_include_directories(client PRIVATE ${folders})
+
+# CMake 3.25 doesn't look for Qt's macros in new files: forget its last look when the list changes.
+set(list ${CMAKE_BINARY_DIR}/sources.txt)
+if(EXISTS ${list})
+  file(READ ${list} previous)
+endif()
+if(NOT "${sources}" STREQUAL "${previous}")
+  file(REMOVE ${CMAKE_BINARY_DIR}/client_autogen/timestamp)
+  file(WRITE ${list} "${sources}")
+endif()

@@ -1,6 +1,30 @@
+#include <QtQuick3D/qquick3d.h>
+
 #include <QGuiApplication>
+#include <QQmlApplicationEngine>
+#include <QQuickWindow>
+#include <QResource>
+
+#include "frame/ClientCoordinator.h"
+#include "frame/FrameLoop.h"
+#include "platform/GameClock.h"
+
+void qml_register_types_Ludo();
 
 int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
-  return 0;
+  QGuiApplication::setApplicationName("ludo");
+  QSurfaceFormat format = QQuick3D::idealSurfaceFormat();
+  format.setSamples(0);  // Qt Quick smooths its own edges; the die's view has its own multisampling
+  QSurfaceFormat::setDefaultFormat(format);
+  QResource::registerResource(QCoreApplication::applicationDirPath() + "/assets.rcc");
+
+  qml_register_types_Ludo();
+  QQmlApplicationEngine engine;
+  engine.load(QUrl("qrc:/Ludo/Main.qml"));
+  if (engine.rootObjects().isEmpty()) return 1;
+
+  FrameLoop loop(GameClock::Instance(), qobject_cast<QQuickWindow*>(engine.rootObjects().first()));
+  ClientCoordinator::Instance().Start(std::make_unique<AppFlows>());
+  return app.exec();
 }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QObject>
+#include <functional>
+
+struct GameState;
+
+// What the coordinator starts but folders above it carry out: the app fills these in, a test leaves them
+// empty or notes what was asked for.
+class AppFlows {
+ public:
+  virtual ~AppFlows() = default;
+
+  virtual void RegisterServices() {}          // new ones, in their fixed order
+  virtual void OpenSignIn() {}                // in place of the top panel
+  virtual void OpenHome(bool /*offline*/) {}  // in place of the top panel
+  virtual void OpenOfflineOptions() {}
+  virtual void OpenOnlineMatch(const GameState& /*state*/) {}
+  virtual void ReplayHeldRequestsOrSignIn() {}
+  virtual void StartMaintenancePoll() {}
+  virtual void RefreshProfile(std::function<void()> /*success*/) {}
+  virtual void ReportPresence(const QString& /*status*/) {}
+  virtual void ResetRealtimeSocket() {}
+};

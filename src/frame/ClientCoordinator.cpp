@@ -1,0 +1,123 @@
+#include "frame/ClientCoordinator.h"
+
+#include "platform/EnumName.h"
+#include "platform/GameClock.h"
+#include "platform/GlobalLogger.h"
+#include "platform/ServiceLocator.h"
+
+ClientCoordinator& ClientCoordinator::Instance() {
+  static ClientCoordinator coordinator;
+  return coordinator;
+}
+
+ClientCoordinator* ClientCoordinator::create(QQmlEngine*, QJSEngine*) {
+  QJSEngine::setObjectOwnership(&Instance(), QJSEngine::CppOwnership);
+  return &Instance();
+}
+
+void ClientCoordinator::Start(std::unique_ptr<AppFlows> appFlows) {
+  flows = std::move(appFlows);
+  ResetServicesAndReloadGame();
+  GameClock::Instance().Every(this, 5, 5, [this] { flows->ReplayHeldRequestsOrSignIn(); });
+  flows->StartMaintenancePoll();
+}
+
+// The services are made anew; whoever still holds an old one keeps it.
+void ClientCoordinator::ResetServicesAndReloadGame() {
+  ServiceLocator::Clear();
+  ServiceLocator::Init();
+  ShownPopups.clear();
+  flows->RegisterServices();
+  ReloadGame();
+}
+
+void ClientCoordinator::ReloadGame() {
+  CloseAllPopup();
+  flows->OpenSignIn();
+}
+
+void ClientCoordinator::UpdateProfileData(std::function<void()> success) {
+  flows->RefreshProfile(std::move(success));
+}
+
+void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
+  flows->ReportPresence(EnumName(status));
+}
+
+void ClientCoordinator::Back(Popup* popup) {
+  if (popup && popupList.size() > 0) {
+    ReleasePopup(popupList.Contains(popup) ? popup : LastPopup());
+    for (int i = 0; i < popupList.size(); ++i) {
+      popupList.at(i)->Index = i;
+      popupList.at(i)->InitCanvas();
+    }
+  } else if (panelStack.size() > 1) {  // the last panel stays
+    ReleaseTopPanel();
+  }
+}
+
+void ClientCoordinator::BackKey() {
+  GlobalLogger::Log("Back key");
+  if (Popup* popup = LastPopup())
+    popup->OnEscapeButton();
+  else if (panelStack.size() > 0)
+    panelStack.at(panelStack.size() - 1)->OnEscapeButton();
+}
+
+void ClientCoordinator::CloseAllPopup() {
+  GlobalLogger::Log("Closing All popup");
+  while (Popup* popup = LastPopup()) ReleasePopup(popup);
+}
+
+void ClientCoordinator::CloseAllPanels() {
+  while (panelStack.size() > 0) ReleaseTopPanel();
+}
+
+void ClientCoordinator::CreateToastMsg(const QString& message, const QUrl& avatar, const QUrl& frame) {
+  auto* toast = new ToastMsg;
+  toast->text = message;
+  toast->avatar = avatar;
+  toast->frame = frame;
+  ShowToast(toast, 4);
+}
+
+void ClientCoordinator::CreateAcceptToastMsg(const QString& message, const QUrl& avatar, const QUrl& frame,
+                                             double lifetime, std::function<void()> onAccept) {
+  auto* toast = new ToastMsg;
+  toast->text = message;
+  toast->avatar = avatar;
+  toast->frame = frame;
+  toast->canAccept = true;
+  toast->onAccept = std::move(onAccept);
+  ShowToast(toast, lifetime);
+}
+
+QUrl ClientCoordinator::TemplateOf(const QObject* screen) const {
+  return QUrl(QStringLiteral("qrc:/Ludo/%1.qml").arg(QLatin1StringView(screen->metaObject()->className())));
+}
+
+void ClientCoordinator::AddPopup(Popup* popup) {
+  GlobalLogger::Log([popup] { return popup->Name(); });
+  popup->Index = popupList.size();
+  popup->InitCanvas();
+  popupList.Append(popup);
+}
+
+void ClientCoordinator::ReleasePopup(Popup* popup) {
+  popup->OnReleased();
+  popupList.Remove(popup);
+}
+
+void ClientCoordinator::ReleaseTopPanel() {
+  if (panelStack.size() == 0) return;
+  Panel* panel = panelStack.at(panelStack.size() - 1);
+  panel->OnReleased();
+  panelStack.Remove(panel);
+}
+
+// The newest toast stands at the head.
+void ClientCoordinator::ShowToast(ToastMsg* toast, double lifetime) {
+  toastList.Insert(0, toast);
+  GameClock::Instance().Delay(
+      toast, lifetime, [this, toast] { toastList.Remove(toast); }, GameClock::Pace::Real);
+}

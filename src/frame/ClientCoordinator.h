@@ -1,0 +1,97 @@
+#pragma once
+
+#include <QQmlEngine>
+#include <QUrl>
+#include <memory>
+
+#include "frame/AppFlows.h"
+#include "frame/Panel.h"
+#include "frame/Popup.h"
+#include "frame/ToastMsg.h"
+#include "platform/Rows.h"
+
+enum class FriendStatus { Menu = 0, Matchmaking = 1, OfflineMatch = 2, OnlineMatch = 3, Offline = 4 };
+
+// The app's shell: opens and closes screens, answers the back key, shows toasts, and resets the services.
+class ClientCoordinator : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_SINGLETON
+  Q_PROPERTY(RowsModel* panels READ panelsModel CONSTANT)
+  Q_PROPERTY(RowsModel* popups READ popupsModel CONSTANT)
+  Q_PROPERTY(RowsModel* toasts READ toastsModel CONSTANT)
+
+ public:
+  static ClientCoordinator& Instance();
+  static ClientCoordinator* create(QQmlEngine*, QJSEngine*);  // how QML finds the instance
+
+  // Starts the app: services, first screen, the ticks that run as long as it lives.
+  void Start(std::unique_ptr<AppFlows> flows);
+  AppFlows& Flows() { return *flows; }
+
+  // The caller sets the screen up.
+  template <class T>
+  T* OpenPanel(bool keepLastPanel) {
+    if (!keepLastPanel) ReleaseTopPanel();
+    auto* panel = new T;
+    panelStack.Append(panel);
+    return panel;
+  }
+  template <class T>
+  T* OpenPopup(bool keepLastPopup) {
+    if (!keepLastPopup && popupList.size() > 0) ReleasePopup(LastPopup());
+    auto* popup = new T;
+    AddPopup(popup);
+    return popup;
+  }
+  template <class T>
+  bool PanelIsUp() const {
+    return PanelAtDepth<T>(1);
+  }
+  template <class T>
+  bool PopupIsUp() const {
+    return qobject_cast<T*>(LastPopup());
+  }
+  // Depth 1 asks for the top panel, depth 2 for the top one or the one beneath it.
+  template <class T>
+  T* PanelAtDepth(int depth) const {
+    for (int i = 1; i <= depth && i <= panelStack.size() && depth <= 2; ++i)
+      if (T* panel = qobject_cast<T*>(panelStack.at(panelStack.size() - i))) return panel;
+    return nullptr;
+  }
+
+  void Back(Popup* popup);
+  Q_INVOKABLE void BackKey();
+  void CloseAllPopup();
+  void CloseAllPanels();
+
+  void CreateToastMsg(const QString& message, const QUrl& avatar = {}, const QUrl& frame = {});
+  void CreateAcceptToastMsg(const QString& message, const QUrl& avatar, const QUrl& frame, double lifetime,
+                            std::function<void()> onAccept);
+
+  void ResetServicesAndReloadGame();
+  void ReloadGame();
+  void UpdateProfileData(std::function<void()> success = {});
+  void UpdateSelfStatus(FriendStatus status);
+
+  QStringList ShownPopups;  // those that the home screen has shown by itself since the last full reset
+
+  Q_INVOKABLE QUrl TemplateOf(const QObject* screen) const;
+
+ private:
+  ClientCoordinator() = default;
+  RowsModel* panelsModel() { return &panelStack; }
+  RowsModel* popupsModel() { return &popupList; }
+  RowsModel* toastsModel() { return &toastList; }
+
+  Popup* LastPopup() const { return popupList.size() > 0 ? popupList.at(popupList.size() - 1) : nullptr; }
+  void AddPopup(Popup* popup);
+  void ReleasePopup(Popup* popup);
+  void ReleaseTopPanel();
+  void ShowToast(ToastMsg* toast, double lifetime);
+
+  Rows<Panel> panelStack;
+  Rows<Popup> popupList;
+  Rows<ToastMsg> toastList;
+  std::unique_ptr<AppFlows> flows = std::make_unique<AppFlows>();
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QElapsedTimer>
+#include <QObject>
+#include <QTimer>
+
+class GameClock;
+class QQuickWindow;
+
+// Advances the clock with the window's frames while something moves, and by a timer while the game only
+// waits: then no frame is drawn.
+class FrameLoop : public QObject {
+  Q_OBJECT
+
+ public:
+  FrameLoop(GameClock& clock, QQuickWindow* window);
+
+ private:
+  void Advance();
+  void ScheduleNext();
+
+  GameClock& clock;
+  QQuickWindow* window;
+  QElapsedTimer sinceLast;
+  QTimer wait;
+  bool advancing = false;
+};

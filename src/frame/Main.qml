@@ -1,0 +1,35 @@
+import QtQuick
+import Ludo
+
+// The window: a column in the game's design space of 1080 x 1920 or taller, scaled to fit.
+Window {
+    id: window
+
+    width: 540
+    height: 960
+    visible: true
+    title: "Ludo"
+    color: Theme.night
+
+    Item {
+        id: stage
+
+        readonly property real fit: Math.min(window.width / 1080, window.height / 1920)
+
+        width: 1080
+        height: Math.min(window.height / fit, 2520)
+        anchors.centerIn: parent
+        scale: fit
+        focus: true
+        LayoutMirroring.enabled: Theme.rightToLeft
+        LayoutMirroring.childrenInherit: true
+        Keys.onEscapePressed: ClientCoordinator.BackKey()
+        Keys.onBackPressed: ClientCoordinator.BackKey()
+
+        Binding { target: Theme; property: "sharpness"; value: stage.fit * Screen.devicePixelRatio }
+
+        ScreenStack { model: ClientCoordinator.panels }
+        ScreenStack { model: ClientCoordinator.popups }
+        Toasts { anchors { top: parent.top; topMargin: 24; horizontalCenter: parent.horizontalCenter } z: 1000 }
+    }
+}

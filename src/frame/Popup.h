@@ -1,0 +1,21 @@
+#pragma once
+
+#include "frame/Screen.h"
+
+// A popup lies above the panels. The coordinator keeps its index, and so its place, up to date.
+class Popup : public Screen {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  VIEW(int, Index){0};
+  VIEW(int, sortingOrder){0};
+  VIEW(bool, opened){false};  // the template plays its opening movement when this turns true
+
+  void Close() override;
+  void OnEscapeButton() override;
+
+  void InitCanvas() { sortingOrder = Index + 6; }
+  void PlayPopupAnimation() { opened = true; }
+};

@@ -1,0 +1,49 @@
+import QtQuick
+import Ludo
+
+// The notices that go by themselves, the newest first.
+Column {
+    id: root
+
+    spacing: Theme.gap
+    width: 960
+
+    Repeater {
+        model: ClientCoordinator.toasts
+
+        PanelBackground {
+            id: toast
+
+            required property ToastMsg row
+
+            lit: false
+            width: root.width
+            height: 144
+
+            Avatar {
+                id: face
+
+                visible: toast.row.avatar != ""
+                width: 96
+                anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter }
+            }
+            GameText {
+                text: toast.row.text
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                anchors {
+                    left: face.visible ? face.right : parent.left; leftMargin: 32
+                    right: accept.visible ? accept.left : parent.right; rightMargin: 32
+                    verticalCenter: parent.verticalCenter
+                }
+            }
+            GameButton {
+                id: accept
+
+                visible: toast.row.canAccept
+                anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+                onClicked: toast.row.AcceptButton()
+            }
+        }
+    }
+}
