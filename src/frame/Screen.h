@@ -7,11 +7,9 @@
 // What panels and popups share. The template of a screen is the QML file that bears its class's name.
 class Screen : public QObject {
   Q_OBJECT
-  QML_ELEMENT
-  QML_UNCREATABLE("opened by the coordinator")
+  QML_ANONYMOUS  // in QML, Screen is the device's
 
- public:
-  bool IsCloseCalled = false;
+      public : bool IsCloseCalled = false;
   bool IsEscapeButtonEnabled = true;
 
   QString Name() const { return QString::fromLatin1(metaObject()->className()); }
