@@ -3,6 +3,7 @@
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
+#include "platform/Assets.h"
 #include "platform/DataFolder.h"
 
 int main(int argc, char** argv) {
@@ -10,6 +11,7 @@ int main(int argc, char** argv) {
   qputenv("ALSOFT_DRIVERS", "null");
   qunsetenv("DBUS_SESSION_BUS_ADDRESS");  // no test reaches the keyring of whoever runs it
   QGuiApplication app(argc, argv);
+  RegisterAssets();
   const QTemporaryDir data;
   DataFolder::Use(data.path());
   testing::InitGoogleTest(&argc, argv);

@@ -3,10 +3,10 @@
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
-#include <QResource>
 
 #include "frame/ClientCoordinator.h"
 #include "frame/FrameLoop.h"
+#include "platform/Assets.h"
 #include "platform/GameClock.h"
 
 void qml_register_types_Ludo();
@@ -17,7 +17,7 @@ int main(int argc, char** argv) {
   QSurfaceFormat format = QQuick3D::idealSurfaceFormat();
   format.setSamples(0);  // Qt Quick smooths its own edges; the die's view has its own multisampling
   QSurfaceFormat::setDefaultFormat(format);
-  QResource::registerResource(QCoreApplication::applicationDirPath() + "/assets.rcc");
+  RegisterAssets();
 
   qml_register_types_Ludo();
   QQmlApplicationEngine engine;

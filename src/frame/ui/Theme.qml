@@ -1,11 +1,12 @@
 pragma Singleton
 import QtQuick
+import Ludo
 
 // Every colour, size, font and duration of the game, named by its role.
 QtObject {
     id: root
 
-    property string language: "fa"
+    readonly property string language: Localization.language
     readonly property bool rightToLeft: language !== "en"
 
     // Night surrounds; ivory is lit by the lamp, and is what the player acts on.
@@ -73,6 +74,17 @@ QtObject {
     }
 
     function number(value: real): string {
-        return Number(value).toLocaleString(Qt.locale({ fa: "fa_IR", ar: "ar_EG", en: "en_US" }[language]), "f", 0)
+        return value.toFixed(0)  // GameText writes it in the digits of the language
+    }
+
+    // A word in the tone of the enamel that a text's tag names.
+    function wordColor(name: string, onNight: bool): string {
+        const tones = { red: enamel.ruby, "#ee8187": enamel.ruby, green: enamel.emerald, blue: enamel.lapis,
+                        yellow: enamel.saffron, "#fbc71f": enamel.saffron }[name.toLowerCase()]
+        return tones ? tones[onNight ? 1 : 2] : name
+    }
+
+    function text(table: string, key: string): string {
+        return Localization.Find(table, key, language)
     }
 }
