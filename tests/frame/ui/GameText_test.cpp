@@ -1,0 +1,25 @@
+#include <gtest/gtest.h>
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+#include "frame/utility/Localization.h"
+
+void qml_register_types_Ludo();
+
+TEST(GameText, FollowsTheLanguage) {
+  qml_register_types_Ludo();
+  QQmlEngine engine;
+  engine.addImportPath("qrc:/");
+  QQmlComponent component(&engine);
+  component.setData("import Ludo\nGameText { text: Theme.text('Arena', 'Arena_Yazd') + ' 5' }", {});
+  const std::unique_ptr<QObject> text(component.create());
+  ASSERT_TRUE(text) << component.errorString().toStdString();
+
+  EXPECT_EQ(text->property("drawn"), "یزد ۵");
+  Localization::Instance().Select(1);
+  EXPECT_EQ(text->property("drawn"), "يزد ٥");
+  Localization::Instance().Select(0);
+  EXPECT_EQ(text->property("drawn"), "Yazd 5");
+  Localization::Instance().Select(2);
+}
