@@ -6,5 +6,7 @@
 namespace Settings {
 
 inline const Setting<int> SelectedLanguage{"_LANGUAGE_KEY_"};
+inline const Setting<int> CurrentArenaIndex{"CurrentArenaIndex"};
+inline const Setting<int> LastMatchPlayerNumber{"LastMatchPlayerNumber"};
 
 }  // namespace Settings

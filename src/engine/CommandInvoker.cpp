@@ -1,0 +1,22 @@
+#include "engine/CommandInvoker.h"
+
+#include "platform/GameClock.h"
+
+void CommandInvoker::Setup(std::shared_ptr<CommandManager> manager) {
+  commandManager = std::move(manager);
+  commandManager->CommandAdded.Add(this, [this] { Start(); });
+  Start();
+}
+
+void CommandInvoker::Start() {
+  if (isRunning) return;
+  isRunning = true;
+  GameClock::Instance().NextFrame(this, [this] { RunFrame(); });
+}
+
+void CommandInvoker::RunFrame() {
+  isRunning = !commandManager->IsEmpty();
+  if (!isRunning) return;
+  GameClock::Instance().NextFrame(this, [this] { RunFrame(); });  // first: a command that fails ends no game
+  commandManager->HandleCommands();
+}
