@@ -425,13 +425,13 @@ QString JsonNode::ToJsonPrettyPrintString() const {
   return out;
 }
 
-const Members& JsonNode::Members() const {
+const Members& JsonNode::Members() const& {
   static const ::Members none;
   const auto* members = As<::Members>();
   return members ? *members : none;
 }
 
-const Items& JsonNode::Items() const {
+const Items& JsonNode::Items() const& {
   static const ::Items none;
   const auto* items = As<::Items>();
   return items ? *items : none;

@@ -59,8 +59,11 @@ class JsonNode {
   QString ToJsonString() const;
   QString ToJsonPrettyPrintString() const;
 
-  const OrderedMap<QString, JsonNode>& Members() const;  // empty when it is no object
-  const QList<JsonNode>& Items() const;                  // empty when it is no array
+  const OrderedMap<QString, JsonNode>& Members() const&;  // empty when it is no object
+  const QList<JsonNode>& Items() const&;                  // empty when it is no array
+  // By value, so that a loop over what a call answered doesn't outlive it.
+  const OrderedMap<QString, JsonNode> Members() && { return std::as_const(*this).Members(); }
+  const QList<JsonNode> Items() && { return std::as_const(*this).Items(); }
 
  protected:
   using Content =
