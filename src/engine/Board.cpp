@@ -20,22 +20,19 @@ Board::Board(int playerNumber) {
   }
 }
 
-void Board::ExitPieceFromFinalColumnPosition(int position, Piece& piece) {
-  playerFinalColumns[int(piece.PlayerId)][position].PieceExit(piece);
+Square& Board::SquareOf(const Piece& piece) {
+  if (piece.OnHomeColumn) return playerFinalColumns[int(piece.PlayerId)][piece.Position];
+  return *squares[piece.Position];
 }
 
-void Board::MovePieceToFinalColumnPosition(int position, Piece& piece) {
-  playerFinalColumns[int(piece.PlayerId)][position].PieceEnter(piece);
-}
-
-bool Board::CheckCaptureForPiece(const Piece& piece) const {
+bool Board::CheckCaptureForPiece(const Piece& piece) {
   GlobalLogger::Log([&] { return "Check capture on square " + QString::number(piece.Position); });
-  return squares[piece.Position]->CheckCaptureBy(piece);
+  return SquareOf(piece).CheckCaptureBy(piece);
 }
 
 Piece& Board::CaptureForPiece(const Piece& piece) {
   GlobalLogger::Log([&] { return "Capture on square " + QString::number(piece.Position); });
-  Piece& captured = *squares[piece.Position]->PieceCaptureWith(piece);
+  Piece& captured = *SquareOf(piece).PieceCaptureWith(piece);
   captured.Position = -1;
   captured.Passed = 0;
   return captured;

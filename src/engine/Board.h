@@ -16,12 +16,11 @@ class Board {
   static bool IsHome(int index, int playerNumber) { return index % (SIZE / playerNumber) == 0; }
   static bool IsSafe(int index) { return index % 13 == 8; }
 
-  void ExitPieceFromBoardPosition(int position, Piece& piece) { squares[position]->PieceExit(piece); }
-  void MovePieceToBoardPosition(int position, Piece& piece) { squares[position]->PieceEnter(piece); }
-  void ExitPieceFromFinalColumnPosition(int position, Piece& piece);
-  void MovePieceToFinalColumnPosition(int position, Piece& piece);
+  // A piece knows its square, on the track or in its final column.
+  void MovePieceToBoardPosition(Piece& piece) { SquareOf(piece).PieceEnter(piece); }
+  void ExitPieceFromBoardPosition(Piece& piece) { SquareOf(piece).PieceExit(piece); }
 
-  bool CheckCaptureForPiece(const Piece& piece) const;
+  bool CheckCaptureForPiece(const Piece& piece);
   Piece& CaptureForPiece(const Piece& piece);  // sends one of the rivals found there back to base
   // Who blocks the way between two track squares, both included; the current player himself when it is free.
   PlayerGameID CheckMoreThanOnePiecesInPosition(PlayerGameID currentPlayer, int currentPosition,
@@ -30,6 +29,8 @@ class Board {
   QList<int> playerHomes;  // the start squares, in playing order
 
  private:
+  Square& SquareOf(const Piece& piece);
+
   std::array<std::unique_ptr<Square>, SIZE> squares;
   std::array<std::array<NormalSquare, FINALCOLUMNCOUNT>, 4> playerFinalColumns;  // by seat
 };

@@ -17,6 +17,6 @@ void CommandInvoker::Start() {
 void CommandInvoker::RunFrame() {
   isRunning = !commandManager->IsEmpty();
   if (!isRunning) return;
-  GameClock::Instance().NextFrame(this, [this] { RunFrame(); });  // first: a command that fails ends no game
+  GameClock::Instance().NextFrame(this, [this] { RunFrame(); });  // before a command that may fail
   commandManager->HandleCommands();
 }

@@ -121,18 +121,11 @@ void LudoGameProcessor::PieceMove(int pieceNumber, int moveAmount) {
 
   GlobalLogger::Log([&] { return "Progress before the move: " + QString::number(piece.Passed); });
   const auto [enteringFinal, position] = CalcPieceNewPos(piece, moveAmount);
-  if (piece.OnHomeColumn)
-    board.ExitPieceFromFinalColumnPosition(piece.Position, piece);
-  else if (piece.Passed > 0)
-    board.ExitPieceFromBoardPosition(piece.Position, piece);
-
+  if (piece.Passed > 0) board.ExitPieceFromBoardPosition(piece);
   piece.Passed = piece.Passed == 0 ? 1 : piece.Passed + moveAmount;
   piece.Position = position;
   if (enteringFinal) piece.OnHomeColumn = true;
-  if (piece.OnHomeColumn)
-    board.MovePieceToFinalColumnPosition(position, piece);
-  else
-    board.MovePieceToBoardPosition(position, piece);
+  board.MovePieceToBoardPosition(piece);
 
   if (piece.Passed == finishedProgress) {
     AddCurrentPlayerRolls(1, true);
@@ -144,7 +137,7 @@ void LudoGameProcessor::PieceMove(int pieceNumber, int moveAmount) {
 
 void LudoGameProcessor::CheckSquareAction(int movingPieceId) {
   const Piece& piece = GetPlayer(currentPlayer).Pieces[movingPieceId];
-  if (!piece.OnHomeColumn && board.CheckCaptureForPiece(piece))
+  if (board.CheckCaptureForPiece(piece))
     gameModel.PieceCapture(movingPieceId);
   else
     gameModel.RollCheck();

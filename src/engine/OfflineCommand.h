@@ -4,7 +4,7 @@
 #include "engine/CommandData.h"
 #include "engine/LudoGameModel.h"
 
-// A step of an offline game with its data record.
+// A step of an offline game with its data record. What it does is written for each.
 template <class Data>
 class OfflineCommand : public BasicCommand, public std::enable_shared_from_this<OfflineCommand<Data>> {
  public:
@@ -12,9 +12,10 @@ class OfflineCommand : public BasicCommand, public std::enable_shared_from_this<
   OfflineCommand(LudoGameModel& gameModel, int commandNumber, const Values&... values)
       : gameModel(gameModel), data{{Data::name, commandNumber}, values...} {}
 
+  void Execute() override;
   QString ToString() const override { return ToJsonText(data); }
 
- protected:
+ private:
   ILudoGameViewPort& View() const { return *gameModel.ludoGameViewPort; }
 
   // The view may call back when the game was closed long ago: until then the game and this command live.
@@ -32,7 +33,5 @@ class OfflineCommand : public BasicCommand, public std::enable_shared_from_this<
 
   LudoGameModel& gameModel;
   const Data data;
-
- private:
   bool isAnswered = false;
 };

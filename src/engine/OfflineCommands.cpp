@@ -2,20 +2,24 @@
 
 #include "platform/GlobalLogger.h"
 
+template <>
 void StartGameCommand::Execute() {
   View().StartGame(nullptr, DoneAction());
 }
 
+template <>
 void SelectPlayerTurnCommand::Execute() {
   gameModel.gameProcessor.ChangeTurn(data.playerId);
   View().SelectPlayerTurn(data.playerId, DoneAction());
 }
 
+template <>
 void WaitForRollDiceCommand::Execute() {
   View().WaitForRollDice(data.playerId, data.threeSix, DoneAction(),
                          AnswerAction([](LudoGameModel& game) { game.RollDice(); }));
 }
 
+template <>
 void RollDiceCommand::Execute() {
   LudoGameProcessor& referee = gameModel.gameProcessor;
   if (data.isReroll) {
@@ -23,14 +27,11 @@ void RollDiceCommand::Execute() {
     GlobalLogger::Log("<colro=magenta>REMOVING LAST DICE OF PLAYER FOR REROLL</color>");
   }
   referee.ProcessDice(data.diceValue);
-  GlobalLogger::Log([&] {
-    return QStringLiteral("Rolls held: %1, can move: %2")
-        .arg(referee.CurrentPlayerDiceRolls().size())
-        .arg(referee.CheckPlayerMovePissible());
-  });
+  GlobalLogger::Log([&] { return referee.CheckPlayerMovePissible() ? "Can move" : "Can't move"; });
   View().RollDiceResult(data.playerId, referee.CurrentPlayerDiceRolls(), data.isReroll, DoneAction());
 }
 
+template <>
 void WaitForPlayerMoveCommand::Execute() {
   View().WaitForPlayerMove(
       data.playerId, data.moveablePieces, DoneAction(),
@@ -39,6 +40,7 @@ void WaitForPlayerMoveCommand::Execute() {
 }
 
 // What follows is queued before the view shows the move, and starts when it has shown it.
+template <>
 void PlayerMoveCommand::Execute() {
   LudoGameProcessor& referee = gameModel.gameProcessor;
   const Piece& piece = referee.GetPlayer(data.playerId).Pieces[data.pieceId];
@@ -60,6 +62,7 @@ void PlayerMoveCommand::Execute() {
                           DoneAction());
 }
 
+template <>
 void PieceCaptureCommand::Execute() {
   gameModel.gameProcessor.AddCurrentPlayerRolls(1, true);
   const Piece& captured = gameModel.gameProcessor.CaptureWithPiece(data.pieceId);
@@ -67,6 +70,7 @@ void PieceCaptureCommand::Execute() {
 }
 
 // Never finishes: nothing comes after it.
+template <>
 void FinishGameCommand::Execute() {
   View().FinishGame(data.playerRanking.first().playerId, {}, data.matchCanceled, 0);
   GlobalLogger::Log("<color=green>GAME FINISHED</color>");

@@ -88,42 +88,28 @@ struct FinishGameCommandData : CommandData {
   }
 };
 
-struct StartGameCommand : OfflineCommand<StartGameCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
+using StartGameCommand = OfflineCommand<StartGameCommandData>;
+using SelectPlayerTurnCommand = OfflineCommand<SelectPlayerTurnCommandData>;
+using WaitForRollDiceCommand = OfflineCommand<WaitForRollDiceCommandData>;
+using RollDiceCommand = OfflineCommand<RollDiceCommandData>;
+using WaitForPlayerMoveCommand = OfflineCommand<WaitForPlayerMoveCommandData>;
+using PlayerMoveCommand = OfflineCommand<PlayerMoveCommandData>;
+using PieceCaptureCommand = OfflineCommand<PieceCaptureCommandData>;
+using FinishGameCommand = OfflineCommand<FinishGameCommandData>;
 
-struct SelectPlayerTurnCommand : OfflineCommand<SelectPlayerTurnCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
-
-struct WaitForRollDiceCommand : OfflineCommand<WaitForRollDiceCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
-
-struct RollDiceCommand : OfflineCommand<RollDiceCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
-
-struct WaitForPlayerMoveCommand : OfflineCommand<WaitForPlayerMoveCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
-
-struct PlayerMoveCommand : OfflineCommand<PlayerMoveCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
-
-struct PieceCaptureCommand : OfflineCommand<PieceCaptureCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
-
-struct FinishGameCommand : OfflineCommand<FinishGameCommandData> {
-  using OfflineCommand::OfflineCommand;
-  void Execute() override;
-};
+template <>
+void StartGameCommand::Execute();
+template <>
+void SelectPlayerTurnCommand::Execute();
+template <>
+void WaitForRollDiceCommand::Execute();
+template <>
+void RollDiceCommand::Execute();
+template <>
+void WaitForPlayerMoveCommand::Execute();
+template <>
+void PlayerMoveCommand::Execute();
+template <>
+void PieceCaptureCommand::Execute();
+template <>
+void FinishGameCommand::Execute();
