@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/MatchState.h"
-#include "engine/PlayerRanking.h"
+#include "engine/PlayerRank.h"
 
 // The steps of a game, as the referee asks for them.
 class ICommandPort {

@@ -6,7 +6,7 @@
 #include "engine/Dice.h"
 #include "engine/MatchState.h"
 #include "engine/Player.h"
-#include "engine/PlayerRanking.h"
+#include "engine/PlayerRank.h"
 
 class LudoGameModel;
 

@@ -4,7 +4,7 @@
 #include "engine/CommandData.h"
 #include "engine/LudoGameModel.h"
 
-// A step of an offline game with its data record. What it does is written for each.
+// A step of an offline game with its data record. What each does stands in OfflineCommands.cpp.
 template <class Data>
 class OfflineCommand : public BasicCommand, public std::enable_shared_from_this<OfflineCommand<Data>> {
  public:

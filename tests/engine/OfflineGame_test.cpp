@@ -196,6 +196,21 @@ TEST_F(OfflineGame, CountsTheResultForWhoOwnsTheDevice) {
   }
 }
 
+TEST_F(OfflineGame, AmongEqualLosersTheHigherSeatRanksFirst) {
+  Create(4);
+  Place(1, 0, 57);
+  QList<int> seats;
+  for (const PlayerRank& player : game->gameProcessor.GetPlayerRanking()) seats += int(player.playerId);
+  EXPECT_THAT(seats, ElementsAre(1, 3, 2, 0));
+}
+
+TEST_F(OfflineGame, TheDieShowsOneToSix) {
+  Create(2);
+  std::set<int> seen;
+  for (int i = 0; i < 1000; ++i) seen.insert(game->gameProcessor.dice.Roll());
+  EXPECT_THAT(seen, ElementsAre(1, 2, 3, 4, 5, 6));
+}
+
 TEST_F(OfflineGame, IsForTwoOrFour) {
   for (const int players : {0, 1, 3, 5}) EXPECT_THROW(Create(players), std::invalid_argument) << players;
 }
@@ -246,6 +261,7 @@ TEST_F(OfflineGame, WhatReachesAClosedGameDoesNothing) {
   game->ludoGameViewPort = &patient;
   game->StartGame();
   Run();
+  game->SelectPlayerTurn();  // waits in the queue
   game->CloseConnection();
   game->StartGame();
   game.reset();
