@@ -1,0 +1,19 @@
+#pragma once
+
+#include "model/UserSmallData.h"
+#include "realtime/PartyMatchmakingData.h"
+
+// What the leader of a party that fills a whole match asks the server to make.
+struct CreateFullPartyMatchData {
+  int PlayerCount = 0;
+  OrderedMap<QString, UserSmallData> SmallDatas;  // by realtime user name
+  PartyMatchmakingData PartyData;
+  qint64 ArenaID = 0;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("player_count", &CreateFullPartyMatchData::PlayerCount),
+                      JsonField("small_datas", &CreateFullPartyMatchData::SmallDatas),
+                      JsonField("party_data", &CreateFullPartyMatchData::PartyData),
+                      JsonField("arenaID", &CreateFullPartyMatchData::ArenaID));
+  }
+};
