@@ -1,23 +1,12 @@
 #pragma once
 
+#include "model/MatchNames.h"
+
 // What the referee, the match messages and the view call by the same names.
 
-enum class PlayerGameID { Player_Zero = 0, Player_One = 1, Player_Two = 2, Player_Three = 3 };
 enum class GamePlatform { None = 0, OfflineBot = 1, OfflineLocal = 2, Online = 3, Spectate = 4 };
 enum class PlayerState { None = 0, Manual = 1, Auto = 2 };
 enum class DoneActionType { Clicked = 0, TimerFinished = 1 };  // how a wait was answered
-
-// The arenas, named after eight cities.
-enum class Arena_Type {
-  Arena_Tehran = 0,
-  Arena_Yazd = 1,
-  Arena_Isfahan = 2,
-  Arena_Shiraz = 3,
-  Arena_Jeddah = 4,
-  Arena_Riyadh = 5,
-  Arena_Mekka = 6,
-  Arena_Medina = 7,
-};
 
 enum class MatchPlayerState {
   PlayerStateRegister = 0,

@@ -46,6 +46,7 @@ class JsonNode {
   explicit operator bool() const { return content != nullptr; }
   bool IsObject() const;
   bool IsArray() const;
+  bool IsBool() const { return As<bool>(); }
   bool ContainsKey(const QString& key) const;     // also when null stands there
   JsonNode operator[](const QString& key) const;  // fails when an object lacks the key
   JsonNode Get(const QString& key) const { return ContainsKey(key) ? (*this)[key] : JsonNode(); }

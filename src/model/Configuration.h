@@ -1,0 +1,152 @@
+#pragma once
+
+#include <QDateTime>
+
+#include "platform/JsonRecord.h"
+
+// The small records of the remote configuration.
+
+enum class ProductionEnvironment { DomesticProduction = 0, ForeignProduction = 1, Stage = 2, Custom = 3 };
+enum class Market { Bazaar = 0, Myket = 1, Hillapay = 2, ZarinPal = 3, Website = 4, PGB = 5, Googleplay = 6, iOS = 7 };
+enum class MaintenanceMode { Off = 0, MatchLimit = 1 };
+enum class ChatState { OpenToAll = 0, OpenToLinkedAccounts = 1, Closed = 2 };
+
+QString MarketToKey(Market market);  // how the remote configuration names the stores
+
+struct LinkAccountAvailability {
+  bool LinkByPhoneNumberAvailable = true;
+  bool LinkByEmailAvailable = true;
+};
+
+struct MarketRedirectionLinks {
+  QString bazaar = "", myket = "", website = "", pgb = "", googleplay = "";
+
+  QString GetLink(Market market) const;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("bazaar", &MarketRedirectionLinks::bazaar), JsonField("myket", &MarketRedirectionLinks::myket),
+                      JsonField("website", &MarketRedirectionLinks::website), JsonField("pgb", &MarketRedirectionLinks::pgb),
+                      JsonField("googleplay", &MarketRedirectionLinks::googleplay));
+  }
+};
+
+struct RedirectionLinksConfig {
+  MarketRedirectionLinks referal;
+
+  static constexpr auto Fields() { return std::tuple(JsonField("referal", &RedirectionLinksConfig::referal)); }
+};
+
+struct UpdateRule {
+  int version = 0;
+  QString type;  // "force" or "notice"
+  QString description;
+  QString changes;
+  QStringList markets;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("version", &UpdateRule::version), JsonField("type", &UpdateRule::type),
+                      JsonField("description", &UpdateRule::description), JsonField("changes", &UpdateRule::changes),
+                      JsonField("markets", &UpdateRule::markets));
+  }
+};
+
+enum class UpdateAction { None = 0, Notice = 1, Force = 2 };
+
+struct UpdateData {
+  UpdateAction action = UpdateAction::None;
+  QString url = "";
+  QString descriptionText = "";
+  QString changesText = "";
+};
+
+struct UpdateConfig {
+  QString bazaarUrl, myketUrl, zarinPalUrl, hillapayUrl, googleplayUrl, websiteUrl, generalUrl;
+  QList<UpdateRule> updates;
+
+  // What the rules say to an installed version; the strictest wins, the last one's texts are shown.
+  UpdateData Decide(Market market, int installedVersion) const;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("bazaar_url", &UpdateConfig::bazaarUrl), JsonField("myket_url", &UpdateConfig::myketUrl),
+                      JsonField("zarinpal_url", &UpdateConfig::zarinPalUrl), JsonField("hillapay_url", &UpdateConfig::hillapayUrl),
+                      JsonField("googleplay_url", &UpdateConfig::googleplayUrl), JsonField("website_url", &UpdateConfig::websiteUrl),
+                      JsonField("general_url", &UpdateConfig::generalUrl), JsonField("updates", &UpdateConfig::updates));
+  }
+
+ private:
+  QString UrlFor(Market market) const;
+};
+
+enum class OnlineEventState { Upcoming = 0, Active = 1, Finished = 2 };
+
+// The tournament whose best players win money.
+struct OnlineEventData {
+  bool Enabled = true;
+  QString Name, ID, LeaderboardCurrencyName, LeaderboardID, BannerURL, SecondaryBannerURL;
+  OnlineEventState State = OnlineEventState::Upcoming;
+  QDateTime StartDate;
+  double Duration = 0;           // seconds
+  double AlgorithmicOffset = 0;  // its last phase begins so many seconds before the end
+  double TicketCost = 0;
+  int GroupMatchCoefficient = 0;
+  OrderedMap<int, int> GroupAdditive;  // by team size
+  int CashRewardWinnerCount = 0;
+  bool Joined = false;
+};
+
+enum class Feature { Donation = 0 };
+
+struct FeatureScope {
+  ::Feature Feature = ::Feature::Donation;
+  bool Available = false;
+};
+
+struct NakamaConnectionData {
+  QString Scheme, Host;
+  int Port = 0;
+  QString ServerKey;
+  int ConnectionDurationLimit = 0;  // milliseconds
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("scheme", &NakamaConnectionData::Scheme), JsonField("host", &NakamaConnectionData::Host),
+                      JsonField("port", &NakamaConnectionData::Port), JsonField("serverKey", &NakamaConnectionData::ServerKey),
+                      JsonField("connectionDurationLimit", &NakamaConnectionData::ConnectionDurationLimit));
+  }
+};
+
+struct PhotonAppSettings {
+  QString Server;
+  int Port = 0;
+  bool UseNameServer = true;
+  int Protocol = 0;
+  bool EnableProtocolFallback = true;
+  bool EnableLobbyStatistics = false;
+};
+
+struct RemoteAssetLocalizationData {
+  QString TableName, Key, En, Fa, Ar;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("table_name", &RemoteAssetLocalizationData::TableName), JsonField("key", &RemoteAssetLocalizationData::Key),
+                      JsonField("en", &RemoteAssetLocalizationData::En), JsonField("fa", &RemoteAssetLocalizationData::Fa),
+                      JsonField("ar", &RemoteAssetLocalizationData::Ar));
+  }
+};
+
+enum class Star_Type { Star_1 = 0, Star_2 = 1, Star_3 = 2, Star_4 = 3 };
+
+struct LevelData {
+  Star_Type starType = Star_Type::Star_1;
+  qint64 startXP = 0;
+};
+
+struct LeaderboardUserData {
+  QString rank, profileName;
+  int currentAvatar = 0;
+  QString id, score, level;
+  int currentFrame = 1;
+};
+
+enum class GroupCost { None = 0, Create = 1, ChangeName = 2 };
+
+enum class RealtimeGiftType { None = -1, Bomb = 1, Egg = 2, Flower = 3, Heart = 4, Punch = 5, Tomato = 6 };

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "model/Configuration.h"
+#include "platform/GlobalLogger.h"
+
+// What differs from build to build. It is read once, from the record "build.json" and then from the file that
+// LUDO_BUILD names, whose members go before.
+struct GameConfig {
+  QString clientVersion = "1.0.0";
+  int clientVersionCode = 1;
+  int gameplayVersionCode = 1;
+  Market market = Market::Website;
+  bool developerMode = true;
+  ProductionEnvironment productionEnvironment = ProductionEnvironment::Stage;
+  QString domesticMWServerURL, foreignMWServerURL, stageURL, customURL;
+  QString serverConfigAddress;  // where the server-configuration files lie; ends with "/"
+  QString remoteAssetsUrl;
+  QString supportMail, editionSupportMail;
+  QString supportChat;
+  QString instagramLink, baleLink, rubikaLink;
+  NakamaConnectionData localNakama;
+  LogLevel logLevel = LogLevel::Log;
+  QStringList tips;
+  QString guestPassword;  // the backend expects the same from every device
+  QString testCode;
+  QString engineTag;  // clients that share it are matched with each other
+  QStringList regionWords;
+  QString packageId;
+
+  QString BackendUrl() const;
+
+  static GameConfig Load();
+
+  static constexpr auto Fields() {
+    return std::tuple(
+        JsonField("clientVersion", &GameConfig::clientVersion), JsonField("clientVersionCode", &GameConfig::clientVersionCode),
+        JsonField("gameplayVersionCode", &GameConfig::gameplayVersionCode), JsonField("market", &GameConfig::market),
+        JsonField("developerMode", &GameConfig::developerMode),
+        JsonField("productionEnvironment", &GameConfig::productionEnvironment),
+        JsonField("domesticMWServerURL", &GameConfig::domesticMWServerURL),
+        JsonField("foreignMWServerURL", &GameConfig::foreignMWServerURL), JsonField("stageURL", &GameConfig::stageURL),
+        JsonField("customURL", &GameConfig::customURL), JsonField("serverConfigAddress", &GameConfig::serverConfigAddress),
+        JsonField("remoteAssetsUrl", &GameConfig::remoteAssetsUrl), JsonField("supportMail", &GameConfig::supportMail),
+        JsonField("editionSupportMail", &GameConfig::editionSupportMail), JsonField("supportChat", &GameConfig::supportChat),
+        JsonField("instagramLink", &GameConfig::instagramLink), JsonField("baleLink", &GameConfig::baleLink),
+        JsonField("rubikaLink", &GameConfig::rubikaLink), JsonField("localNakama", &GameConfig::localNakama),
+        JsonField("logLevel", &GameConfig::logLevel), JsonField("tips", &GameConfig::tips),
+        JsonField("guestPassword", &GameConfig::guestPassword), JsonField("testCode", &GameConfig::testCode),
+        JsonField("engineTag", &GameConfig::engineTag), JsonField("regionWords", &GameConfig::regionWords),
+        JsonField("packageId", &GameConfig::packageId));
+  }
+};

@@ -1,0 +1,72 @@
+#include "model/GameConfigurationManager.h"
+
+#include "model/ClientState.h"
+#include "platform/DataFolder.h"
+#include "platform/Device.h"
+#include "platform/GameClock.h"
+#include "platform/Guarded.h"
+#include "platform/SafeFile.h"
+#include "platform/Settings.h"
+
+static QString SeenFile() { return DataFolder::Path() + "/SeenDeveloperAnnouncements"; }
+
+GameConfigurationManager::GameConfigurationManager(std::shared_ptr<GameConfig> config)
+    : gameConfig(std::move(config)),
+      ApkVersionCode(gameConfig->clientVersionCode),
+      GameplayVersionCode(gameConfig->gameplayVersionCode),
+      TechnicalVersion(gameConfig->clientVersion),
+      market(gameConfig->market),
+      productionEnvironment(gameConfig->productionEnvironment),
+      DeviceID(Device::UniqueIdentifier()),
+      ServerURL(gameConfig->BackendUrl()),
+      RemoteAssetsUrl(gameConfig->remoteAssetsUrl),
+      BaleLink(gameConfig->baleLink),
+      RubikaLink(gameConfig->rubikaLink),
+      InstagramLink(gameConfig->instagramLink) {
+  ApplyEnvironment();
+}
+
+void GameConfigurationManager::ApplyEnvironment() {
+  const bool foreign = productionEnvironment == ProductionEnvironment::ForeignProduction;
+  const bool region = ClientState::isVarezoduNabar;
+  SupportMail = foreign || region ? gameConfig->supportMail : gameConfig->editionSupportMail;
+  StickerEnabled = ChatpackEnabled = region && !foreign;
+  defaultLanguageNumber = foreign ? 1 : region ? 2 : 0;
+  if (productionEnvironment == ProductionEnvironment::Stage || productionEnvironment == ProductionEnvironment::Custom)
+    NakamaConnection = gameConfig->localNakama;
+}
+
+void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
+  ServerTimeUnix = serverTimeUnix;
+  serverTimeReceivedRealtime = GameClock::Instance().Now(GameClock::Pace::Real);
+  GlobalLogger::DevLog([this] {
+    return QStringLiteral("Server time updated unix=%1 utc=%2").arg(ServerTimeUnix).arg(GetCurrentServerTimeUtc().toString(Qt::ISODate));
+  }, Qt::cyan);
+}
+
+QDateTime GameConfigurationManager::GetCurrentServerTimeUtc() const {
+  if (!HasServerTime()) return GameClock::Instance().UtcNow();
+  const double passed = GameClock::Instance().Now(GameClock::Pace::Real) - serverTimeReceivedRealtime;
+  return QDateTime::fromSecsSinceEpoch(ServerTimeUnix, Qt::UTC).addMSecs(qint64(passed * 1000));
+}
+
+int GameConfigurationManager::SelectedLanguage() const {
+  return KeyValueStore::Instance().Get(Setting<int>{Settings::SelectedLanguage.key, defaultLanguageNumber});
+}
+
+void GameConfigurationManager::SetSelectedLanguage(int index) {
+  KeyValueStore::Instance().Set(Settings::SelectedLanguage, index);
+  KeyValueStore::Instance().Save();
+}
+
+QStringList GameConfigurationManager::SeenDeveloperAnnouncements() {
+  const auto content = SafeFile::Read(SeenFile());
+  if (content && !content->isEmpty())
+    Guarded("seen announcements", [&] { seenDeveloperAnnouncements = FromJsonText<QStringList>(QString::fromUtf8(*content)); });
+  return seenDeveloperAnnouncements;
+}
+
+void GameConfigurationManager::AddSeenDeveloperAnnouncements(const QStringList& ids) {
+  seenDeveloperAnnouncements = SeenDeveloperAnnouncements() + ids;  // what an earlier run has seen stays
+  SafeFile::Write(SeenFile(), ToJsonText(seenDeveloperAnnouncements).toUtf8());
+}

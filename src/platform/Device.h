@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QString>
+
+// The device that the game runs on.
+namespace Device {
+
+QString UniqueIdentifier();  // the same at every start, another on every device and for every data folder
+QString Model();
+QString OperatingSystem();
+QStringList TimeZoneNames();  // id, standard name, display name
+
+}  // namespace Device
