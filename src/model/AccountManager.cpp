@@ -4,7 +4,9 @@
 #include "platform/SecretMask.h"
 #include "platform/Settings.h"
 
-static bool IsSet(const Setting<int>& flag) { return KeyValueStore::Instance().Get(flag) == 1; }
+static bool IsSet(const Setting<int>& flag) {
+  return KeyValueStore::Instance().Get(flag) == 1;
+}
 
 static void SetFlag(const Setting<int>& flag, bool value) {
   KeyValueStore::Instance().Set(flag, value ? 1 : 0);
@@ -13,7 +15,8 @@ static void SetFlag(const Setting<int>& flag, bool value) {
 
 AccountManager::AccountManager() {
   const QString stored = KeyValueStore::Instance().Get(Settings::AccountData);
-  const bool read = !stored.isEmpty() && Guarded("stored account", [&] { data = FromJsonText<UserAccountData>(stored); });
+  const bool read =
+      !stored.isEmpty() && Guarded("stored account", [&] { data = FromJsonText<UserAccountData>(stored); });
   SecretMask::Hide(data.authenticationData.passwordToken);
   GlobalLogger::Log(read ? "Loaded OLD Local Data" : "Loaded Fresh Local Data");
 }
@@ -28,11 +31,27 @@ void AccountManager::Save() {
   KeyValueStore::Instance().Save();
 }
 
-bool AccountManager::IsTOSAgreed() const { return IsSet(Settings::TosAgreed); }
-void AccountManager::SetIsTOSAgreed(bool agreed) { SetFlag(Settings::TosAgreed, agreed); }
-bool AccountManager::IsVoiceChatEnabled() const { return IsSet(Settings::VoiceChatState); }
-void AccountManager::SetIsVoiceChatEnabled(bool enabled) { SetFlag(Settings::VoiceChatState, enabled); }
-bool AccountManager::HasSeenEnterName() const { return IsSet(Settings::SeenEnterName); }
-void AccountManager::SetHasSeenEnterName(bool seen) { SetFlag(Settings::SeenEnterName, seen); }
-bool AccountManager::HasSeenEnterEmail() const { return IsSet(Settings::SeenEnterEmail); }
-void AccountManager::SetHasSeenEnterEmail(bool seen) { SetFlag(Settings::SeenEnterEmail, seen); }
+bool AccountManager::IsTOSAgreed() const {
+  return IsSet(Settings::TosAgreed);
+}
+void AccountManager::SetIsTOSAgreed(bool agreed) {
+  SetFlag(Settings::TosAgreed, agreed);
+}
+bool AccountManager::IsVoiceChatEnabled() const {
+  return IsSet(Settings::VoiceChatState);
+}
+void AccountManager::SetIsVoiceChatEnabled(bool enabled) {
+  SetFlag(Settings::VoiceChatState, enabled);
+}
+bool AccountManager::HasSeenEnterName() const {
+  return IsSet(Settings::SeenEnterName);
+}
+void AccountManager::SetHasSeenEnterName(bool seen) {
+  SetFlag(Settings::SeenEnterName, seen);
+}
+bool AccountManager::HasSeenEnterEmail() const {
+  return IsSet(Settings::SeenEnterEmail);
+}
+void AccountManager::SetHasSeenEnterEmail(bool seen) {
+  SetFlag(Settings::SeenEnterEmail, seen);
+}

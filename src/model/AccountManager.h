@@ -6,19 +6,25 @@
 #include "model/Wallet.h"
 #include "platform/ServiceLocator.h"
 
-enum class UserAuthenticateState { None = 0, Guest = 1, Email = 2, Phone = 3 };  // None: no account on this device
+enum class UserAuthenticateState {
+  None = 0,
+  Guest = 1,
+  Email = 2,
+  Phone = 3
+};  // None: no account on this device
 
 struct AuthenticationData {
   QString velmorraId = "", passwordToken = "", email = "", phone = "", password = "", id = "";
   QString lastTimeGotDailyReward = "", lastTimeSeenPoorRewardPopup = "";
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("velmorraId", &AuthenticationData::velmorraId),
-                      JsonField("passwordToken", &AuthenticationData::passwordToken),
-                      JsonField("email", &AuthenticationData::email), JsonField("phone", &AuthenticationData::phone),
-                      JsonField("password", &AuthenticationData::password), JsonField("id", &AuthenticationData::id),
-                      JsonField("lastTimeGotDailyReward", &AuthenticationData::lastTimeGotDailyReward),
-                      JsonField("lastTimeSeenPoorRewardPopup", &AuthenticationData::lastTimeSeenPoorRewardPopup));
+    return std::tuple(
+        JsonField("velmorraId", &AuthenticationData::velmorraId),
+        JsonField("passwordToken", &AuthenticationData::passwordToken),
+        JsonField("email", &AuthenticationData::email), JsonField("phone", &AuthenticationData::phone),
+        JsonField("password", &AuthenticationData::password), JsonField("id", &AuthenticationData::id),
+        JsonField("lastTimeGotDailyReward", &AuthenticationData::lastTimeGotDailyReward),
+        JsonField("lastTimeSeenPoorRewardPopup", &AuthenticationData::lastTimeSeenPoorRewardPopup));
   }
 };
 
@@ -34,8 +40,8 @@ struct UserAccountData {
   }
 };
 
-// Everything that the client knows of the signed-in player. The record with the credentials is stored, protected,
-// whenever it changes; the rest is filled anew by each profile answer.
+// Everything that the client knows of the signed-in player. The record with the credentials is stored,
+// protected, whenever it changes; the rest is filled anew by each profile answer.
 class AccountManager : public IService {
  public:
   AccountManager();
@@ -55,7 +61,9 @@ class AccountManager : public IService {
   const QString& PasswordToken() const { return data.authenticationData.passwordToken; }
   const QString& Email() const { return data.authenticationData.email; }
   const QString& LastTimeGotDailyReward() const { return data.authenticationData.lastTimeGotDailyReward; }
-  const QString& LastTimeSeenPoorRewardPopup() const { return data.authenticationData.lastTimeSeenPoorRewardPopup; }
+  const QString& LastTimeSeenPoorRewardPopup() const {
+    return data.authenticationData.lastTimeSeenPoorRewardPopup;
+  }
 
   void SetAuthenticateState(UserAuthenticateState state) { Store(data.AuthenticateState, state); }
   void SetProfileNameGiven(bool given) { Store(data.ProfileNameGiven, given); }
@@ -64,8 +72,12 @@ class AccountManager : public IService {
   void SetPasswordToken(const QString& token);
   void SetEmail(const QString& email) { Store(data.authenticationData.email, email); }
   void SetPhone(const QString& phone) { Store(data.authenticationData.phone, phone); }
-  void SetLastTimeGotDailyReward(const QString& time) { data.authenticationData.lastTimeGotDailyReward = time; }
-  void SetLastTimeSeenPoorRewardPopup(const QString& time) { Store(data.authenticationData.lastTimeSeenPoorRewardPopup, time); }
+  void SetLastTimeGotDailyReward(const QString& time) {
+    data.authenticationData.lastTimeGotDailyReward = time;
+  }
+  void SetLastTimeSeenPoorRewardPopup(const QString& time) {
+    Store(data.authenticationData.lastTimeSeenPoorRewardPopup, time);
+  }
 
   // Flags of this device.
   bool IsTOSAgreed() const;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/MatchNames.h"
 #include "model/CurrencyType.h"
+#include "model/MatchNames.h"
 
 // One arena of the match list.
 struct ArenaItemData {

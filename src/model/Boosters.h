@@ -12,7 +12,8 @@ struct BoostedCurrency {
   float coefficient = 0;  // a factor; for the event currency of a group match, an amount added
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("type", &BoostedCurrency::type), JsonField("coefficient", &BoostedCurrency::coefficient));
+    return std::tuple(JsonField("type", &BoostedCurrency::type),
+                      JsonField("coefficient", &BoostedCurrency::coefficient));
   }
 };
 
@@ -33,7 +34,8 @@ struct Booster {
   int packageID = 0;
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("id", &Booster::id), JsonField("boostedCurrencies", &Booster::boostedCurrencies),
+    return std::tuple(JsonField("id", &Booster::id),
+                      JsonField("boostedCurrencies", &Booster::boostedCurrencies),
                       JsonField("duration", &Booster::duration), JsonField("index", &Booster::index),
                       JsonField("type", &Booster::type), JsonField("price", &Booster::price),
                       JsonField("displayPrice", &Booster::displayPrice), JsonField("sku", &Booster::sku),

@@ -4,8 +4,8 @@
 
 enum class LudoClientState { None = 0, Online = 1, Offline = 2 };
 
-// Two values that the whole app reads: whether it works online or offline, and whether the device is in the home
-// region. A reset of the services changes only the latter.
+// Two values that the whole app reads: whether it works online or offline, and whether the device is in the
+// home region. A reset of the services changes only the latter.
 class ClientState {
  public:
   static LudoClientState Current() { return state; }

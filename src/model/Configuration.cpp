@@ -2,21 +2,29 @@
 
 QString MarketToKey(Market market) {
   switch (market) {
-    case Market::Bazaar: return "bazzar";  // so the configuration writes it
-    case Market::Hillapay: return "pgb";
-    default: return EnumName(market).toLower();
+    case Market::Bazaar:
+      return "bazzar";  // so the configuration writes it
+    case Market::Hillapay:
+      return "pgb";
+    default:
+      return EnumName(market).toLower();
   }
 }
 
 QString MarketRedirectionLinks::GetLink(Market market) const {
   switch (market) {
-    case Market::Bazaar: return bazaar;
-    case Market::Myket: return myket;
+    case Market::Bazaar:
+      return bazaar;
+    case Market::Myket:
+      return myket;
     case Market::Hillapay:
     case Market::ZarinPal:
-    case Market::PGB: return pgb;
-    case Market::Googleplay: return googleplay.isEmpty() ? website : googleplay;
-    default: return website;
+    case Market::PGB:
+      return pgb;
+    case Market::Googleplay:
+      return googleplay.isEmpty() ? website : googleplay;
+    default:
+      return website;
   }
 }
 
@@ -30,7 +38,8 @@ UpdateData UpdateConfig::Decide(Market market, int installedVersion) const {
     if (!forMarket || rule.version < installedVersion) continue;
     decision.descriptionText = rule.description;
     decision.changesText = rule.changes;
-    if (rule.type.compare("force", Qt::CaseInsensitive) == 0) decision.action = UpdateAction::Force;
+    if (rule.type.compare("force", Qt::CaseInsensitive) == 0)
+      decision.action = UpdateAction::Force;
     else if (rule.type.compare("notice", Qt::CaseInsensitive) == 0 && decision.action == UpdateAction::None)
       decision.action = UpdateAction::Notice;
   }
@@ -39,12 +48,19 @@ UpdateData UpdateConfig::Decide(Market market, int installedVersion) const {
 
 QString UpdateConfig::UrlFor(Market market) const {
   switch (market) {
-    case Market::Bazaar: return bazaarUrl;
-    case Market::Myket: return myketUrl;
-    case Market::Hillapay: return hillapayUrl;
-    case Market::Website: return websiteUrl;
-    case Market::PGB: return zarinPalUrl;
-    case Market::Googleplay: return googleplayUrl;
-    default: return generalUrl;
+    case Market::Bazaar:
+      return bazaarUrl;
+    case Market::Myket:
+      return myketUrl;
+    case Market::Hillapay:
+      return hillapayUrl;
+    case Market::Website:
+      return websiteUrl;
+    case Market::PGB:
+      return zarinPalUrl;
+    case Market::Googleplay:
+      return googleplayUrl;
+    default:
+      return generalUrl;
   }
 }

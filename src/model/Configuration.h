@@ -7,7 +7,16 @@
 // The small records of the remote configuration.
 
 enum class ProductionEnvironment { DomesticProduction = 0, ForeignProduction = 1, Stage = 2, Custom = 3 };
-enum class Market { Bazaar = 0, Myket = 1, Hillapay = 2, ZarinPal = 3, Website = 4, PGB = 5, Googleplay = 6, iOS = 7 };
+enum class Market {
+  Bazaar = 0,
+  Myket = 1,
+  Hillapay = 2,
+  ZarinPal = 3,
+  Website = 4,
+  PGB = 5,
+  Googleplay = 6,
+  iOS = 7
+};
 enum class MaintenanceMode { Off = 0, MatchLimit = 1 };
 enum class ChatState { OpenToAll = 0, OpenToLinkedAccounts = 1, Closed = 2 };
 
@@ -24,8 +33,10 @@ struct MarketRedirectionLinks {
   QString GetLink(Market market) const;
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("bazaar", &MarketRedirectionLinks::bazaar), JsonField("myket", &MarketRedirectionLinks::myket),
-                      JsonField("website", &MarketRedirectionLinks::website), JsonField("pgb", &MarketRedirectionLinks::pgb),
+    return std::tuple(JsonField("bazaar", &MarketRedirectionLinks::bazaar),
+                      JsonField("myket", &MarketRedirectionLinks::myket),
+                      JsonField("website", &MarketRedirectionLinks::website),
+                      JsonField("pgb", &MarketRedirectionLinks::pgb),
                       JsonField("googleplay", &MarketRedirectionLinks::googleplay));
   }
 };
@@ -33,7 +44,9 @@ struct MarketRedirectionLinks {
 struct RedirectionLinksConfig {
   MarketRedirectionLinks referal;
 
-  static constexpr auto Fields() { return std::tuple(JsonField("referal", &RedirectionLinksConfig::referal)); }
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("referal", &RedirectionLinksConfig::referal));
+  }
 };
 
 struct UpdateRule {
@@ -45,8 +58,8 @@ struct UpdateRule {
 
   static constexpr auto Fields() {
     return std::tuple(JsonField("version", &UpdateRule::version), JsonField("type", &UpdateRule::type),
-                      JsonField("description", &UpdateRule::description), JsonField("changes", &UpdateRule::changes),
-                      JsonField("markets", &UpdateRule::markets));
+                      JsonField("description", &UpdateRule::description),
+                      JsonField("changes", &UpdateRule::changes), JsonField("markets", &UpdateRule::markets));
   }
 };
 
@@ -67,10 +80,13 @@ struct UpdateConfig {
   UpdateData Decide(Market market, int installedVersion) const;
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("bazaar_url", &UpdateConfig::bazaarUrl), JsonField("myket_url", &UpdateConfig::myketUrl),
-                      JsonField("zarinpal_url", &UpdateConfig::zarinPalUrl), JsonField("hillapay_url", &UpdateConfig::hillapayUrl),
-                      JsonField("googleplay_url", &UpdateConfig::googleplayUrl), JsonField("website_url", &UpdateConfig::websiteUrl),
-                      JsonField("general_url", &UpdateConfig::generalUrl), JsonField("updates", &UpdateConfig::updates));
+    return std::tuple(
+        JsonField("bazaar_url", &UpdateConfig::bazaarUrl), JsonField("myket_url", &UpdateConfig::myketUrl),
+        JsonField("zarinpal_url", &UpdateConfig::zarinPalUrl),
+        JsonField("hillapay_url", &UpdateConfig::hillapayUrl),
+        JsonField("googleplay_url", &UpdateConfig::googleplayUrl),
+        JsonField("website_url", &UpdateConfig::websiteUrl),
+        JsonField("general_url", &UpdateConfig::generalUrl), JsonField("updates", &UpdateConfig::updates));
   }
 
  private:
@@ -108,8 +124,10 @@ struct NakamaConnectionData {
   int ConnectionDurationLimit = 0;  // milliseconds
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("scheme", &NakamaConnectionData::Scheme), JsonField("host", &NakamaConnectionData::Host),
-                      JsonField("port", &NakamaConnectionData::Port), JsonField("serverKey", &NakamaConnectionData::ServerKey),
+    return std::tuple(JsonField("scheme", &NakamaConnectionData::Scheme),
+                      JsonField("host", &NakamaConnectionData::Host),
+                      JsonField("port", &NakamaConnectionData::Port),
+                      JsonField("serverKey", &NakamaConnectionData::ServerKey),
                       JsonField("connectionDurationLimit", &NakamaConnectionData::ConnectionDurationLimit));
   }
 };
@@ -127,8 +145,10 @@ struct RemoteAssetLocalizationData {
   QString TableName, Key, En, Fa, Ar;
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("table_name", &RemoteAssetLocalizationData::TableName), JsonField("key", &RemoteAssetLocalizationData::Key),
-                      JsonField("en", &RemoteAssetLocalizationData::En), JsonField("fa", &RemoteAssetLocalizationData::Fa),
+    return std::tuple(JsonField("table_name", &RemoteAssetLocalizationData::TableName),
+                      JsonField("key", &RemoteAssetLocalizationData::Key),
+                      JsonField("en", &RemoteAssetLocalizationData::En),
+                      JsonField("fa", &RemoteAssetLocalizationData::Fa),
                       JsonField("ar", &RemoteAssetLocalizationData::Ar));
   }
 };
@@ -148,5 +168,3 @@ struct LeaderboardUserData {
 };
 
 enum class GroupCost { None = 0, Create = 1, ChangeName = 2 };
-
-enum class RealtimeGiftType { None = -1, Bomb = 1, Egg = 2, Flower = 3, Heart = 4, Punch = 5, Tomato = 6 };

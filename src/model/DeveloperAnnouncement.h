@@ -17,7 +17,8 @@ struct DeveloperAnnouncement {
   explicit DeveloperAnnouncement(const JsonNode& node);
 
   bool IsFor(const QString& marketKey, int versionCode) const {
-    return AnnouncementMarkets.contains(marketKey) && (!AnnouncementVersions || AnnouncementVersions->contains(versionCode));
+    return AnnouncementMarkets.contains(marketKey) &&
+           (!AnnouncementVersions || AnnouncementVersions->contains(versionCode));
   }
   QString IconCacheKey() const { return "SpecialDevAnnouncementIcon_" + ID; }
 

@@ -8,7 +8,9 @@
 #include "platform/SafeFile.h"
 #include "platform/Settings.h"
 
-static QString SeenFile() { return DataFolder::Path() + "/SeenDeveloperAnnouncements"; }
+static QString SeenFile() {
+  return DataFolder::Path() + "/SeenDeveloperAnnouncements";
+}
 
 GameConfigurationManager::GameConfigurationManager(std::shared_ptr<GameConfig> config)
     : gameConfig(std::move(config)),
@@ -32,16 +34,21 @@ void GameConfigurationManager::ApplyEnvironment() {
   SupportMail = foreign || region ? gameConfig->supportMail : gameConfig->editionSupportMail;
   StickerEnabled = ChatpackEnabled = region && !foreign;
   defaultLanguageNumber = foreign ? 1 : region ? 2 : 0;
-  if (productionEnvironment == ProductionEnvironment::Stage || productionEnvironment == ProductionEnvironment::Custom)
+  if (productionEnvironment == ProductionEnvironment::Stage ||
+      productionEnvironment == ProductionEnvironment::Custom)
     NakamaConnection = gameConfig->localNakama;
 }
 
 void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
   ServerTimeUnix = serverTimeUnix;
   serverTimeReceivedRealtime = GameClock::Instance().Now(GameClock::Pace::Real);
-  GlobalLogger::DevLog([this] {
-    return QStringLiteral("Server time updated unix=%1 utc=%2").arg(ServerTimeUnix).arg(GetCurrentServerTimeUtc().toString(Qt::ISODate));
-  }, Qt::cyan);
+  GlobalLogger::DevLog(
+      [this] {
+        return QStringLiteral("Server time updated unix=%1 utc=%2")
+            .arg(ServerTimeUnix)
+            .arg(GetCurrentServerTimeUtc().toString(Qt::ISODate));
+      },
+      Qt::cyan);
 }
 
 QDateTime GameConfigurationManager::GetCurrentServerTimeUtc() const {
@@ -62,7 +69,8 @@ void GameConfigurationManager::SetSelectedLanguage(int index) {
 QStringList GameConfigurationManager::SeenDeveloperAnnouncements() {
   const auto content = SafeFile::Read(SeenFile());
   if (content && !content->isEmpty())
-    Guarded("seen announcements", [&] { seenDeveloperAnnouncements = FromJsonText<QStringList>(QString::fromUtf8(*content)); });
+    Guarded("seen announcements",
+            [&] { seenDeveloperAnnouncements = FromJsonText<QStringList>(QString::fromUtf8(*content)); });
   return seenDeveloperAnnouncements;
 }
 

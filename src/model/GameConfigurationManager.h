@@ -1,11 +1,12 @@
 #pragma once
 
-#include "model/MatchNames.h"
 #include "model/ArenaItemData.h"
 #include "model/Boosters.h"
 #include "model/DeveloperAnnouncement.h"
 #include "model/GameConfig.h"
 #include "model/MMRData.h"
+#include "model/MatchNames.h"
+#include "model/RealtimeGiftType.h"
 #include "model/Rewards.h"
 #include "model/SupportPlans.h"
 #include "model/UserSmallData.h"
@@ -61,7 +62,8 @@ class GameConfigurationManager : public IService {
   Announcements PublicDeveloperAnnouncements, SpecialDeveloperAnnouncements, PersonalDeveloperAnnouncements;
 
   // Catalogues and rewards
-  QString WeeklyLeaderboardSetKey, MonthlyLeaderboardSetKey, TotalLeaderboardSetKey, CashRewardLeaderboardSetKey;
+  QString WeeklyLeaderboardSetKey, MonthlyLeaderboardSetKey, TotalLeaderboardSetKey,
+      CashRewardLeaderboardSetKey;
   qint64 WeeklyLeaderboardStartDate = 0, WeeklyLeaderboardEndDate = 0;
   qint64 MonthlyLeaderboardStartDate = 0, MonthlyLeaderboardEndDate = 0;
   OrderedMap<int, BasicReward> WeeklyTopThreeLeaderboardRewards, MonthlyTopThreeLeaderboardRewards;
@@ -70,7 +72,8 @@ class GameConfigurationManager : public IService {
   QList<BundleData> Bundles;
   using Packages = OrderedMap<int, PackageData>;  // by the cosmetic's index
   Packages AvatarDatas, StickerDatas, ChatpacksDatas;
-  Packages DiceInventoryDatas, PieceInventoryDatas, BoardInventoryDatas, BannerInventoryDatas, FrameInventoryDatas;
+  Packages DiceInventoryDatas, PieceInventoryDatas, BoardInventoryDatas, BannerInventoryDatas,
+      FrameInventoryDatas;
   QList<PurchasableBooster> purchaseableBoosters;
   OrderedMap<int, LevelData> LevelsDictionary;
   OrderedMap<GroupCost, BundleCost> groupCosts;

@@ -11,8 +11,10 @@ struct MMRData {
   MMRState State = MMRState::Active;
   int BeginnerMatches = 7;
   double FamiliarMatches = 25;
-  OrderedMap<PlayerTier, double> TierWinRates{
-      {PlayerTier::Newbie, 0}, {PlayerTier::Weak, 0.3}, {PlayerTier::Intermediate, 0.4}, {PlayerTier::Pro, 1}};
+  OrderedMap<PlayerTier, double> TierWinRates{{PlayerTier::Newbie, 0},
+                                              {PlayerTier::Weak, 0.3},
+                                              {PlayerTier::Intermediate, 0.4},
+                                              {PlayerTier::Pro, 1}};
   OrderedMap<PlayerTier, QList<double>> MMRPool{{PlayerTier::Newbie, {1, -1, -1, -1}},
                                                 {PlayerTier::Weak, {-1, 0.45, 0.8, 1}},
                                                 {PlayerTier::Intermediate, {0.14, 0.39, 0.67, 1}},

@@ -2,16 +2,41 @@
 
 #include <QDateTime>
 
-#include "model/CurrencyType.h"
+#include "model/BundleCost.h"
+#include "model/Rarity.h"
 #include "platform/JsonRecord.h"
 
 // Rewards, prices, bundles and offers, as the backend's answers fill them and every screen reads them.
 
 enum class ShopItemType { None = -1, Coin = 0, Gem = 1, Package = 2 };
-enum class ShopIconType { Coin_01, Coin_02, Coin_03, Coin_04, Coin_05, Coin_06, Gem_01, Gem_02, Gem_03, Gem_04, Gem_05, Gem_06 };
+enum class ShopIconType {
+  Coin_01,
+  Coin_02,
+  Coin_03,
+  Coin_04,
+  Coin_05,
+  Coin_06,
+  Gem_01,
+  Gem_02,
+  Gem_03,
+  Gem_04,
+  Gem_05,
+  Gem_06
+};
 enum class ShopItemBadge { None = 0, SpecialOffer = 1, Popular = 2, Sale = 3, BestOffer = 4 };
-enum class SpecialOfferBadgeType { None = -1, BadgeOrange = 0, BadgeYellow = 1, BadgeBlue = 2, BadgePink = 3 };
-enum class SpecialOfferBackgroundType { BackgroundBlue = 0, BackgroundPurple = 1, BackgroundRed = 2, BackgroundYellow = 3 };
+enum class SpecialOfferBadgeType {
+  None = -1,
+  BadgeOrange = 0,
+  BadgeYellow = 1,
+  BadgeBlue = 2,
+  BadgePink = 3
+};
+enum class SpecialOfferBackgroundType {
+  BackgroundBlue = 0,
+  BackgroundPurple = 1,
+  BackgroundRed = 2,
+  BackgroundYellow = 3
+};
 enum class LuckyWheelType { Free = 1, Paid = 2 };
 enum class InviteRewardState { NotClaimed = 0, Claimed = 1 };
 
@@ -34,15 +59,6 @@ struct ClaimableChestReward {
   QList<BasicReward> bundleRewards;
   QString rewardID;
   bool showChest = false;
-};
-
-struct BundleCost {
-  CurrencyType bundleCostType = CurrencyType::None;
-  int amount = 0;
-
-  QString ToString() const {
-    return QStringLiteral("bundleCostType : (%1), amount : (%2)").arg(EnumName(bundleCostType)).arg(amount);
-  }
 };
 
 // A price with alternatives; which one is charged is the caller's choice.
@@ -69,15 +85,25 @@ struct BundleData {
 
 struct LuckyWheelData {
   QString luckyWheelID;
-  QDateTime nextSpinTime;  // invalid: at once
+  QDateTime nextSpinTime;                                // invalid: at once
   OrderedMap<int, BundleReward> bundleRewardDictionary;  // by reward-package id
   std::optional<Cost> cost;                              // none for the free wheel
 };
 
 enum class PackageCurrency { None = -1, Coin = 0, Gem = 1 };
-enum class Rarity { Standard = 0, Rare = 1, Epic = 2, Legendary = 3 };
 enum class CosmeticPurchaseState { Purchasable = 0, NonPurchasable = 1, OfferOnly = 2 };
-enum class PackageType { Shop = 0, Avatar = 1, Sticker = 2, SpecialOffer = 3, Chatpack = 4, Dice = 5, Board = 6, Piece = 7, Banner = 9, Frame = 10 };
+enum class PackageType {
+  Shop = 0,
+  Avatar = 1,
+  Sticker = 2,
+  SpecialOffer = 3,
+  Chatpack = 4,
+  Dice = 5,
+  Board = 6,
+  Piece = 7,
+  Banner = 9,
+  Frame = 10
+};
 
 // One cosmetic of a catalogue.
 struct PackageData {

@@ -16,8 +16,12 @@ struct SupportPlanPackage {
 
   static SupportPlanPackage ProcessJson(const JsonNode& node) {
     const JsonNode cost = node["cost"];
-    return {node["id"].ToInt(),      node["name"].ToText(),       cost["currency"]["name"].ToText(),
-            cost["amount"].ToInt(),  node["power"].ToInt(),       node["lifetime"].ToDouble(),
+    return {node["id"].ToInt(),
+            node["name"].ToText(),
+            cost["currency"]["name"].ToText(),
+            cost["amount"].ToInt(),
+            node["power"].ToInt(),
+            node["lifetime"].ToDouble(),
             node["usage_deadline"].ToDouble()};
   }
 };
@@ -30,8 +34,11 @@ struct SupportPlan {
   std::optional<qint64> ExpirationTime;
 
   static SupportPlan ProcessJson(const JsonNode& node) {
-    SupportPlan plan{node["id"].ToInt(), ::SupportPlanPackage::ProcessJson(node["support_plan_package"]),
-                     node["used"].ToBool(), node["usage_deadline"].ToLong(), {}};
+    SupportPlan plan{node["id"].ToInt(),
+                     ::SupportPlanPackage::ProcessJson(node["support_plan_package"]),
+                     node["used"].ToBool(),
+                     node["usage_deadline"].ToLong(),
+                     {}};
     if (const JsonNode time = node.Get("expiration_time")) plan.ExpirationTime = time.ToLong();
     return plan;
   }
@@ -44,7 +51,8 @@ struct SupporterMessageData {
   QString text;
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("title", &SupporterMessageData::title), JsonField("text", &SupporterMessageData::text));
+    return std::tuple(JsonField("title", &SupporterMessageData::title),
+                      JsonField("text", &SupporterMessageData::text));
   }
 };
 
@@ -54,8 +62,8 @@ struct SocialLink {
   QString url = "";
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("telegram", &SocialLink::telegram), JsonField("instagram", &SocialLink::instagram),
-                      JsonField("url", &SocialLink::url));
+    return std::tuple(JsonField("telegram", &SocialLink::telegram),
+                      JsonField("instagram", &SocialLink::instagram), JsonField("url", &SocialLink::url));
   }
 };
 

@@ -1,8 +1,8 @@
 #include "model/User.h"
 
-User::User(const QString& uuid, const QString& id, const QString& username, const QString& profileName, int level,
-           int currentAvatar, int currentDice, int currentPiece, int currentBoard, int currentBanner,
-           int currentFrame, bool isVoiceChatEnabled)
+User::User(const QString& uuid, const QString& id, const QString& username, const QString& profileName,
+           int level, int currentAvatar, int currentDice, int currentPiece, int currentBoard,
+           int currentBanner, int currentFrame, bool isVoiceChatEnabled)
     : uuid(uuid),
       id(id),
       username(username),
@@ -17,6 +17,6 @@ User::User(const QString& uuid, const QString& id, const QString& username, cons
       isVoiceChatEnabled(isVoiceChatEnabled) {}
 
 UserSmallData User::GetUserSmallData() const {
-  return {uuid,         id,           username,     profileName,   level,        currentAvatar,
-          currentDice,  currentPiece, currentBoard, currentFrame,  currentBanner, isVoiceChatEnabled};
+  return {uuid,        id,           username,     profileName,  level,         currentAvatar,
+          currentDice, currentPiece, currentBoard, currentFrame, currentBanner, isVoiceChatEnabled};
 }

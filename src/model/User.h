@@ -6,8 +6,8 @@
 struct User {
   User() = default;
   User(const QString& uuid, const QString& id, const QString& username, const QString& profileName, int level,
-       int currentAvatar, int currentDice, int currentPiece, int currentBoard, int currentBanner, int currentFrame,
-       bool isVoiceChatEnabled);
+       int currentAvatar, int currentDice, int currentPiece, int currentBoard, int currentBanner,
+       int currentFrame, bool isVoiceChatEnabled);
 
   UserSmallData GetUserSmallData() const;
 
@@ -34,6 +34,8 @@ struct UserDonationStatistics {
   int allDonations = 0;
 
   QString ToString() const {
-    return QStringLiteral("monthly_group_donations: %1\nall_group_donations: %2\n").arg(monthlyClanDonations).arg(allDonations);
+    return QStringLiteral("monthly_group_donations: %1\nall_group_donations: %2\n")
+        .arg(monthlyClanDonations)
+        .arg(allDonations);
   }
 };

@@ -15,7 +15,8 @@ struct UserStatisticsData {
     UserStatisticsData statistics;
     statistics.gamesPlayed = profile["played_games"].ToInt();
     statistics.gamesWon = profile["won_games"].ToInt();
-    if (statistics.gamesPlayed > 0) statistics.winPercentage = statistics.gamesWon * 100 / statistics.gamesPlayed;
+    if (statistics.gamesPlayed > 0)
+      statistics.winPercentage = statistics.gamesWon * 100 / statistics.gamesPlayed;
     statistics.totalEarnedCoins = profile["total_earned_coins"].ToLong();
     statistics.relativeWinRate = FromJson<QList<int>>(profile["relative_win_rate"]);
     return statistics;

@@ -12,9 +12,13 @@ QString Device::UniqueIdentifier() {
   return QString::fromLatin1(QCryptographicHash::hash(device, QCryptographicHash::Sha256).toHex().left(32));
 }
 
-QString Device::Model() { return QSysInfo::machineHostName(); }
+QString Device::Model() {
+  return QSysInfo::machineHostName();
+}
 
-QString Device::OperatingSystem() { return QSysInfo::prettyProductName(); }
+QString Device::OperatingSystem() {
+  return QSysInfo::prettyProductName();
+}
 
 QStringList Device::TimeZoneNames() {
   const QTimeZone zone = QTimeZone::systemTimeZone();
