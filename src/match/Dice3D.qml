@@ -2,18 +2,18 @@ import QtQuick
 import QtQuick3D
 import Ludo
 
-// An ivory die. `show(number)` turns that side up after a throw; opposite sides sum to 7.
+// The die, drawn as sharp as it is seen and only while it moves. The view is twice as wide as the resting die, so
+// that a throw has room. While it is out of sight it draws the dice of all players, so that none comes late.
 View3D {
     id: root
 
-    property int number: 6
-    property vector3d tumble: Qt.vector3d(0, 0, 0)  // added turn, in degrees, while it rolls
+    required property DicePresenter dice
+    property real size: 448
+    property bool inSight: true
 
-    // the turn that brings each side to the top
-    readonly property var upright: ({
-        1: Qt.vector3d(0, 0, 0), 6: Qt.vector3d(180, 0, 0), 2: Qt.vector3d(-90, 0, 0),
-        5: Qt.vector3d(90, 0, 0), 3: Qt.vector3d(0, 0, 90), 4: Qt.vector3d(0, 0, -90)
-    })
+    width: size * Theme.sharpness / Screen.devicePixelRatio
+    height: width
+    scale: size / width
 
     environment: SceneEnvironment {
         backgroundMode: SceneEnvironment.Transparent
@@ -21,36 +21,26 @@ View3D {
         antialiasingQuality: SceneEnvironment.High
     }
 
-    PerspectiveCamera { position: Qt.vector3d(0, 470, 190); eulerRotation.x: -68; fieldOfView: 20 }
+    PerspectiveCamera { position: Qt.vector3d(0, 470, 190); eulerRotation.x: -68; fieldOfView: 41.5 }
     DirectionalLight { eulerRotation: Qt.vector3d(-62, -38, 0); color: "#fffaf0"; brightness: 1.0; ambientColor: "#807c84" }
 
     Node {
-        eulerRotation.y: 32
-        Node {
-            eulerRotation: root.tumble
+        position: root.dice.die.position
+        rotation: root.dice.die.rotation
+        Repeater3D {
+            model: root.dice.diceModels
             Model {
+                required property url modelData
+                required property int index
+
+                visible: index === root.dice.shownModel || !root.inSight
                 source: "qrc:/assets/meshes/die.mesh"
-                eulerRotation: root.upright[root.number]
                 materials: PrincipledMaterial {
-                    baseColorMap: Texture { source: Theme.picture("die-atlas") }
+                    baseColorMap: Texture { source: modelData }
                     roughness: 0.32
                     specularAmount: 0.6
                 }
             }
         }
-    }
-
-    function show(side) {
-        number = side
-        roll.restart()
-    }
-    Vector3dAnimation on tumble {
-        id: roll
-
-        running: false
-        from: Qt.vector3d(-720, 360, 540)
-        to: Qt.vector3d(0, 0, 0)
-        duration: 700
-        easing.type: Easing.OutCubic
     }
 }

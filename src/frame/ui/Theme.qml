@@ -37,6 +37,7 @@ QtObject {
         night: ["#5a74e0", "#2f45b4", "#1f2f8e", "#0c1450"],
         steel: ["#c9d2f5", "#9aa7d8", "#7d8bc4", "#4a568f"]
     })
+    readonly property var seats: ["ruby", "emerald", "saffron", "lapis"]
     readonly property var rarity: ({ common: "lapis", rare: "turquoise", epic: "violet", legendary: "gold" })
 
     // Sizes, on a grid of 8.

@@ -8,7 +8,7 @@
 
 namespace {
 
-const QColor txtColor = QColor::fromRgbF(0.566F, 0.566F, 0.566F);  // names of those who are not on turn
+const QColor txtColor(255, 246, 224, 150);  // names of those who are not on turn
 
 GameClock& Clock() {
   return GameClock::Instance();
@@ -53,6 +53,9 @@ void AvatarPresenter::CacheAvatarProfile(PlayerGameID seat, const UserSmallData&
   avatar->seat = int(seat);
   avatar->level = card.level;
   avatar->playerTxt = card.profileName;
+  const QString cosmetic = QStringLiteral("qrc:/assets/pictures/cosmetics/%1_%2.svg");
+  avatar->avatarImage = cosmetic.arg("avatar").arg(card.currentAvatar);
+  avatar->frameImage = cosmetic.arg("frame").arg(card.currentFrame);
 }
 
 void AvatarPresenter::SetupOnline(bool voiceChatEnabled) {
@@ -64,7 +67,7 @@ void AvatarPresenter::SetupOnline(bool voiceChatEnabled) {
   for (const auto& [seat, place] : order) {
     AvatarData* avatar = GetAvatarDataById(place);
     avatar->inspectBtn = true;
-    avatar->realtimeGiftGO = true;
+    avatar->realtimeGiftGO = avatar->isOpponentData;
     avatar->micMuteBtn = avatar->isOpponentData;
     avatar->micOff = !playerSmallDatas.Get(seat).isVoiceChatEnabled;
   }

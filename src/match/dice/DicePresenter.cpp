@@ -27,6 +27,19 @@ DicePresenter::DicePresenter() {
 void DicePresenter::Setup(const SeatOrder& seats, const PlayerCards& cards) {
   order = seats;
   playerSmallDatas = cards;
+  CacheDiceModels();
+}
+
+void DicePresenter::CacheDiceModels() {
+  QList<QUrl> faces;
+  for (const auto& [seat, card] : playerSmallDatas) {
+    if (models.contains(card.currentDice)) continue;
+    GlobalLogger::Log("ADDING ANIMATOR");
+    models.append(card.currentDice);
+    faces.append(
+        QUrl(QStringLiteral("qrc:/assets/pictures/cosmetics/dice_%1_atlas.svg").arg(card.currentDice)));
+  }
+  diceModels = faces;
 }
 
 void DicePresenter::OnChangeTurn(BoardPlayerPlaceId placeId, Action doneAction) {
@@ -127,9 +140,12 @@ void DicePresenter::HideFlashers() {
 
 void DicePresenter::EnableDiceModel(BoardPlayerPlaceId placeId) {
   GlobalLogger::Log("EnableDiceModel :: " + EnumName(placeId));
+  const auto seat = SeatAt(order, placeId);
+  shownModel = seat ? int(models.indexOf(playerSmallDatas.Get(*seat).currentDice)) : -1;
 }
 
 void DicePresenter::EnableDiceGO(BoardPlayerPlaceId placeId) {
+  shownPlace = int(placeId);
   GetCurrentDiceOfPlayer(placeId)->diceGO.Grow(TimeConstants::diceGO_UpScale);
 }
 

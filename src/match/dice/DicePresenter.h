@@ -41,6 +41,9 @@ class DicePresenter : public QObject {
   };
 
   VIEW_OBJECT(Die, die);
+  VIEW(QList<QUrl>, diceModels);     // the faces of each die in this match
+  VIEW(int, shownModel){-1};         // the one in use
+  VIEW(int, shownPlace){0};          // where it lies
   VIEW_OBJECT(ReRollOffer, reRoll);  // only the own player is offered one
 
   DicePresenter();
@@ -71,6 +74,7 @@ class DicePresenter : public QObject {
   }
 
  private:
+  void CacheDiceModels();
   void EnableDiceModel(BoardPlayerPlaceId placeId);
   void EnableDiceGO(BoardPlayerPlaceId placeId);
   void HideFlashers();
@@ -81,6 +85,7 @@ class DicePresenter : public QObject {
   QList<DiceData*> templateDiceDatas;
   SeatOrder order;
   PlayerCards playerSmallDatas;
+  QList<int> models;  // the cosmetic of each
   RollAction waitForPlayerRoll_DoneAction;
   static inline bool selfTurnSoundPlayed = false;  // once for each stretch of waits on this device
 };

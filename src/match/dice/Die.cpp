@@ -2,9 +2,16 @@
 
 #include "platform/GameClock.h"
 
-Die::Die() {}
-
 void Die::Throw(int value, double seconds) {
-  GameClock::Instance().Tween(
-      this, seconds, QEasingCurve::Linear, [this](double) {}, [this, value] { side = value; });
+  GameClock::Instance().Cancel(this);
+  ++throws;
+  const QQuaternion start = rotation;
+  const QQuaternion end =
+      LyingOn(value, 32 + 14 * std::sin(float(throws) * 2.4F));  // no two throws are alike
+  const float heading = float(throws) * 2.4F;
+  GameClock::Instance().Tween(this, seconds, QEasingCurve::Linear, [=, this](double progress) {
+    const DiePose pose = ThrowAt(progress, start, end, heading);
+    rotation = pose.rotation;
+    position = pose.position;
+  });
 }

@@ -2,24 +2,21 @@
 
 #include <QtQml/qqmlregistration.h>
 
-#include <QQuaternion>
-#include <QVector3D>
-
+#include "match/dice/DieThrow.h"
 #include "platform/ViewValue.h"
 
-// The die that all players throw. It lies still on the last value, or is in the air.
+// The die that all players throw. It lies still on its last value, or it flies.
 class Die : public QObject {
   Q_OBJECT
   QML_ELEMENT
-  QML_UNCREATABLE("made by the dice presenter")
+  QML_UNCREATABLE("part of the dice presenter")
 
  public:
-  VIEW(QQuaternion, rotation);
+  VIEW(QQuaternion, rotation){LyingOn(6, 32)};
   VIEW(QVector3D, position);
 
-  Die();
-  void Throw(int value, double seconds);  // lies still on that value when the time is over
+  void Throw(int value, double seconds);  // it lies still on that value when the time is over
 
  private:
-  int side = 6;  // the one that lies up
+  int throws = 0;
 };

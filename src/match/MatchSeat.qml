@@ -1,0 +1,161 @@
+import QtQuick
+import Ludo
+
+// One player: the avatar at the outer edge, with the turn's time round it, and a plate in the colour of the seat.
+Item {
+    id: root
+
+    required property int place  // down left, up left, up right, down right
+    required property AvatarPresenter avatars
+    required property DicePresenter dice
+    property int home: 0            // pieces that have finished
+    property bool showsRow: true  // the rolled values, in place of the name
+    readonly property AvatarData avatar: avatars.avatars[place]
+    readonly property DiceData area: dice.diceDatas[place]
+    readonly property string paint: Theme.seats[avatar.seat]
+    readonly property alias face: face  // where gifts start and land
+    signal giftClicked
+
+    component SeatButton: Item {
+        property url icon
+        property real iconScale: 1
+        signal clicked
+
+        width: 64
+        height: 68
+        Enamel {
+            anchors.fill: parent
+            paint: "night"
+            lip: 6
+            radius: 24
+            sunk: touch.pressed
+            Picture { source: parent.parent.parent.icon; scale: parent.parent.parent.iconScale; width: 44; height: 44; anchors.centerIn: parent }
+        }
+        MouseArea { id: touch; anchors { fill: parent; margins: -12 } onClicked: parent.clicked() }
+    }
+
+    visible: avatar.shown
+    width: 384
+    height: 168
+    LayoutMirroring.enabled: place > 1
+    LayoutMirroring.childrenInherit: true
+
+    Enamel {
+        id: plate
+
+        paint: root.paint
+        lip: 8
+        width: 272
+        height: 112
+        radius: 32
+        anchors { left: parent.left; leftMargin: 92; verticalCenter: parent.verticalCenter }
+
+        Item {
+            id: line
+
+            height: 52
+            anchors { left: parent.left; leftMargin: 72; right: parent.right; rightMargin: 16 }
+            GameText {
+                width: parent.width
+                text: root.avatar.playerTxt
+                color: root.avatar.playerTxtColor
+                lip: Theme.enamel[root.paint][3]
+                font.pixelSize: 30
+                horizontalAlignment: Text.AlignHCenter
+                anchors.verticalCenter: parent.verticalCenter
+                opacity: root.area.playerTxt || !root.showsRow ? 1 : 0
+                Behavior on opacity { NumberAnimation { duration: Theme.moveTime } }
+            }
+            RolledDices {
+                visible: root.showsRow
+                row: root.area.cacheDiceManager
+                size: 50
+                anchors.centerIn: parent
+            }
+        }
+        Row {
+            spacing: 4
+            anchors { horizontalCenter: line.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
+            Repeater {
+                model: 4
+                Picture {
+                    required property int index
+
+                    name: index < root.home ? "star" : "star-empty"
+                    width: 36
+                    height: 36
+                }
+            }
+        }
+    }
+
+    Rectangle {  // a voice, going out in rings
+        id: voice
+
+        visible: root.avatar.speaking
+        anchors.centerIn: face
+        width: 152
+        height: 152
+        radius: 76
+        color: "transparent"
+        border { width: 10; color: Theme.enamel.turquoise[1] }
+        ParallelAnimation {
+            running: voice.visible
+            loops: Animation.Infinite
+            NumberAnimation { target: voice; property: "scale"; from: 1; to: 1.36; duration: 800; easing.type: Easing.OutQuad }
+            NumberAnimation { target: voice; property: "opacity"; from: 1; to: 0; duration: 800; easing.type: Easing.InQuad }
+        }
+    }
+    Avatar {
+        id: face
+
+        picture: root.avatar.avatarImage
+        frame: root.avatar.frameImage
+        level: root.avatar.level
+        timer: root.avatar.avatarBtn.active ? root.avatar.avatarBtn.remaining : -1
+        scale: root.avatar.avatar_TS.scale
+        width: 152
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+
+        MouseArea {
+            anchors.fill: parent
+            enabled: root.avatar.inspectBtn
+            onClicked: root.avatars.InspectButton(root.place)
+        }
+    }
+    SeatButton {
+        readonly property bool gotOne: root.avatar.realtimeGiftImage != ""
+
+        visible: root.avatar.realtimeGiftGO || gotOne
+        icon: gotOne ? root.avatar.realtimeGiftImage : "qrc:/assets/pictures/gifts/flower.svg"
+        iconScale: root.avatar.realtimeGiftScale.scale
+        anchors { left: parent.left; leftMargin: 112; top: parent.top; topMargin: -10 }
+        onClicked: if (root.avatar.realtimeGiftGO) root.giftClicked()
+    }
+    SeatButton {
+        visible: root.avatar.micMuteBtn
+        icon: Theme.picture(root.avatar.micOff ? "mic-off" : "mic")
+        anchors { left: parent.left; leftMargin: 112; bottom: parent.bottom; bottomMargin: -10 }
+        onClicked: root.avatars.MicMuteButton(root.place)
+    }
+    Enamel {
+        id: box
+
+        paint: "ivory"
+        glossy: false
+        scale: root.avatar.voiceChatMsgBox.scale
+        transformOrigin: root.place > 1 ? Item.Right : Item.Left
+        visible: scale > 0
+        width: 336
+        height: 104
+        anchors { left: parent.left; leftMargin: 176; verticalCenter: parent.verticalCenter }
+        GameText {
+            anchors { fill: parent; margins: 12 }
+            text: "صدای این بازیکن خاموشه."
+            color: Theme.textOnIvory
+            font.pixelSize: Theme.textSmall
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}
