@@ -147,11 +147,11 @@ Item {
         transformOrigin: root.place > 1 ? Item.Right : Item.Left
         visible: scale > 0
         width: 336
-        height: 104
+        height: 112
         anchors { left: parent.left; leftMargin: 176; verticalCenter: parent.verticalCenter }
         GameText {
-            anchors { fill: parent; margins: 12 }
-            text: "صدای این بازیکن خاموشه."
+            anchors { fill: parent; margins: 6 }
+            text: Theme.text("General", "voice_chat_is_off")
             color: Theme.textOnIvory
             font.pixelSize: Theme.textSmall
             wrapMode: Text.Wrap

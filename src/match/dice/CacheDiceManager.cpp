@@ -16,7 +16,7 @@ void CacheDiceManager::AddDice(int diceNumber) {
   diceCaches.append(die);
   count = int(diceCaches.size());
   spacing = spacings[std::min(diceCaches.size(), qsizetype(spacings.size())) - 1];
-  shown.Append(die);
+  dice.Append(die);
 }
 
 void CacheDiceManager::RemoveDice(int diceNumber) {
@@ -35,7 +35,7 @@ void CacheDiceManager::Remove(int index) {
   count = int(diceCaches.size());
   clock.Cancel(leaving);
   leaving->out = true;
-  clock.Delay(leaving, destroyTimer, [this, leaving] { shown.Remove(leaving); });
+  clock.Delay(leaving, destroyTimer, [this, leaving] { dice.Remove(leaving); });
 
   for (int i = index; i < diceCaches.size(); ++i) {
     CacheData* die = diceCaches[i];

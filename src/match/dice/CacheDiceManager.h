@@ -22,10 +22,11 @@ class CacheDiceManager : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("one for each place, made by the dice presenter")
-  Q_PROPERTY(RowsModel* dice READ Dice CONSTANT)
+  Q_PROPERTY(RowsModel* dice READ diceModel CONSTANT)
 
  public:
-  VIEW(int, count){0};       // without those that are leaving
+  Rows<CacheData> dice;      // those that are leaving too
+  VIEW(int, count){0};       // without them
   VIEW(double, spacing){0};  // between two dice, in widths of a die
 
   double destroyTimer = 0.5;  // how long a played die takes to leave
@@ -45,8 +46,7 @@ class CacheDiceManager : public QObject {
 
  private:
   void Remove(int index);
-  RowsModel* Dice() { return &shown; }
+  RowsModel* diceModel() { return &dice; }
 
   QList<CacheData*> diceCaches;
-  Rows<CacheData> shown;
 };
