@@ -1,0 +1,112 @@
+#include "localserver/Accounts.h"
+
+#include <QCryptographicHash>
+#include <QMessageAuthenticationCode>
+#include <QRandomGenerator>
+#include <QUuid>
+
+#include "platform/GameClock.h"
+
+static const QByteArray signingKey = QUuid::createUuid().toByteArray();  // tokens end with this server
+
+static QString Part(const QByteArray& bytes) {
+  return QString::fromLatin1(bytes.toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals));
+}
+
+static QString Signature(const QString& content) {
+  return Part(QMessageAuthenticationCode::hash(content.toLatin1(), signingKey, QCryptographicHash::Sha256));
+}
+
+static qint64 Now() {
+  return GameClock::Instance().UtcNow().toSecsSinceEpoch();
+}
+
+Account& Accounts::Create(const QString& deviceId) {
+  Account& account = accounts[++lastId];
+  account.id = lastId;
+  account.deviceId = deviceId;
+  account.velmoraId = QStringLiteral("velmora-%1").arg(lastId);
+  account.uuid = QUuid::createUuid().toString(QUuid::WithoutBraces);
+  account.password = QUuid::createUuid().toString(QUuid::WithoutBraces);
+  account.profileName = QStringLiteral("GUEST-%1").arg(lastId);
+  for (const char* kind : {"avatar", "dice", "board", "piece", "banner", "frame", "sticker", "chat_pack"})
+    account.owned[kind] = {1};
+  return account;
+}
+
+Account* Accounts::Find(const std::function<bool(const Account&)>& matches) {
+  for (auto& [id, account] : accounts)
+    if (matches(account)) return &account;
+  return nullptr;
+}
+
+QString Accounts::Token(const Account& account, const char* kind, int seconds) const {
+  const JsonObject claims{{"id", account.id},
+                          {"kind", kind},
+                          {"exp", Now() + seconds},
+                          {"jti", QString::number(QRandomGenerator::global()->generate())}};
+  const QString content =
+      Part(R"({"alg":"HS256","typ":"JWT"})") + u'.' + Part(claims.ToJsonString().toUtf8());
+  return content + u'.' + Signature(content);
+}
+
+Account* Accounts::OfToken(const QString& token, const char* kind) {
+  if (Signature(token.section(u'.', 0, 1)) != token.section(u'.', 2)) return nullptr;
+  const QByteArray payload =
+      QByteArray::fromBase64(token.section(u'.', 1, 1).toLatin1(), QByteArray::Base64UrlEncoding);
+  const JsonNode claims = JsonNode::ParseJsonString(QString::fromUtf8(payload));
+  if (claims["kind"].ToText() != kind || claims["exp"].ToLong() <= Now()) return nullptr;
+  const auto found = accounts.find(claims["id"].ToInt());
+  return found == accounts.end() ? nullptr : &found->second;
+}
+
+static JsonArray Indexed(const QList<int>& indexes) {
+  JsonArray array;
+  for (const int index : indexes) array.Add(JsonObject{{"currency", JsonObject{{"index", index}}}});
+  return array;
+}
+
+JsonObject Accounts::Profile(const Account& account, bool withTokens) const {
+  JsonObject credentials{{"token", account.password}};
+  if (withTokens) {
+    credentials["access"] = Token(account, "access", accessSeconds);
+    credentials["refresh"] = Token(account, "refresh", refreshSeconds);
+  }
+  JsonObject assets{{"coupon", JsonArray()}};
+  for (const auto& [kind, indexes] : account.owned) assets[kind] = Indexed(indexes);
+  JsonArray wallet;
+  for (const auto& [currency, amount] : account.wallet)
+    wallet.Add(JsonObject{{"currency", JsonObject{{"name", currency}}}, {"amount", amount}});
+  JsonObject cosmetics;
+  for (const auto& [kind, index] : account.cosmetics) cosmetics[QString::number(kind)] = index;
+
+  return {
+      {"credentials", credentials},
+      {"avatar", JsonObject{{"current", account.avatar}}},
+      {"email", account.email.isEmpty() ? "" : account.email},
+      {"mobile_number", account.phone.isEmpty() ? "" : account.phone},
+      {"velmora_id", account.velmoraId},
+      {"uuid", account.uuid},
+      {"id", account.id},
+      {"profile_name", account.profileName},
+      {"level", JsonObject{{"name", account.Level()}, {"start_point", qint64(account.Level() - 1) * 100}}},
+      {"wallet", wallet},
+      {"asset", assets},
+      {"xp", account.xp},
+      {"played_games", account.played},
+      {"won_games", account.won},
+      {"relative_win_rate", JsonArray()},
+      {"total_earned_coins", 0},
+      {"active_cosmetics", cosmetics}};
+}
+
+QString Accounts::SendCode(const QString& address) {
+  return codes[address] = QString::number(QRandomGenerator::global()->bounded(1000, 10000));
+}
+
+bool Accounts::TakeCode(const QString& address, const QString& code) {
+  const auto found = codes.find(address);
+  if (found == codes.end() || found->second != code) return false;
+  codes.erase(found);
+  return true;
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <QAbstractHttpServer>
+#include <memory>
+
+#include "localserver/Backend.h"
+
+// A server on this machine that speaks the game's real protocols and keeps everything in memory. Tests start
+// it in their own process, on a port of its own, and tell it to misbehave.
+class LocalServer : public QAbstractHttpServer {
+  Q_OBJECT
+
+ public:
+  // What the next requests meet instead of the usual answer.
+  struct Disturbance {
+    int status = 0;  // 0: the usual answer, after the delay
+    QString body;
+    int delay = 0;     // milliseconds
+    bool cut = false;  // the connection breaks
+    int times = 1;
+  };
+
+  struct Seen {
+    QString method;
+    QString path;  // with the query
+    QString body;
+    QString authorization;
+  };
+
+  explicit LocalServer(quint16 port = 0);
+
+  QString Address() const;  // ends with "/"
+  Backend& backend() { return *gameBackend; }
+
+  void Disturb(const QString& pathStart, Disturbance disturbance) {
+    disturbances.append({pathStart, disturbance});
+  }
+  QList<Seen> seen;
+  int CountSeen(const QString& pathStart) const;
+
+ protected:
+  bool handleRequest(const QHttpServerRequest& request, QTcpSocket* socket) override;
+  void missingHandler(const QHttpServerRequest&, QTcpSocket*) override {}
+
+ private:
+  Disturbance Take(const QString& path);
+
+  quint16 port;
+  std::unique_ptr<Backend> gameBackend = std::make_unique<Backend>();
+  QList<std::pair<QString, Disturbance>> disturbances;
+};

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+#include <QUrlQuery>
+
+#include "realtime/client/NakamaSession.h"
+#include "realtime/client/Records.h"
+
+// The realtime server's HTTP side. Each call answers a record or throws a RealtimeError.
+class NakamaClient {
+ public:
+  NakamaClient(const QString& scheme, const QString& host, int port, const QString& serverKey);
+
+  QUrl SocketUrl(const NakamaSession& session, bool appearOnline, const QString& language) const;
+
+  QCoro::Task<NakamaSession> AuthenticateCustomAsync(QString id, QString username, bool create);
+
+  QCoro::Task<RealtimeAccount> GetAccountAsync(NakamaSession session);
+  QCoro::Task<> UpdateAccountAsync(NakamaSession session, JsonObject changes);
+  QCoro::Task<RealtimeUsers> GetUsersAsync(NakamaSession session, QStringList ids, QStringList usernames);
+
+  QCoro::Task<FriendList> ListFriendsAsync(NakamaSession session, std::optional<FriendState> state, int limit,
+                                           QString cursor);
+  QCoro::Task<> AddFriendsAsync(NakamaSession session, QStringList ids, QStringList usernames);
+  QCoro::Task<> DeleteFriendsAsync(NakamaSession session, QStringList ids, QStringList usernames);
+
+  QCoro::Task<RealtimeGroup> CreateGroupAsync(NakamaSession session, JsonObject group);
+  QCoro::Task<> UpdateGroupAsync(NakamaSession session, QString groupId, JsonObject changes);
+  QCoro::Task<> DeleteGroupAsync(NakamaSession session, QString groupId);
+  // `action`: join, leave, add, kick, promote, demote or ban; the last five name users.
+  QCoro::Task<> GroupActionAsync(NakamaSession session, QString groupId, QString action, QStringList userIds);
+  QCoro::Task<GroupList> ListGroupsAsync(NakamaSession session, QUrlQuery filter);
+  QCoro::Task<GroupUserList> ListGroupUsersAsync(NakamaSession session, QString groupId,
+                                                 std::optional<int> state, int limit, QString cursor);
+  QCoro::Task<UserGroupList> ListUserGroupsAsync(NakamaSession session, QString userId,
+                                                 std::optional<int> state, int limit, QString cursor);
+
+  QCoro::Task<ChannelMessageList> ListChannelMessagesAsync(NakamaSession session, QString channelId,
+                                                           int limit, bool forward, QString cursor);
+  QCoro::Task<NotificationList> ListNotificationsAsync(NakamaSession session, int limit,
+                                                       QString cacheableCursor);
+  QCoro::Task<> DeleteNotificationsAsync(NakamaSession session, QStringList ids);
+
+  QCoro::Task<StorageObjects> ReadStorageObjectsAsync(NakamaSession session, QList<StorageObject> ids);
+  QCoro::Task<> WriteStorageObjectsAsync(NakamaSession session, QList<StorageObject> objects);
+
+  QCoro::Task<LeaderboardRecordList> ListLeaderboardRecordsAsync(NakamaSession session, QString leaderboardId,
+                                                                 QStringList ownerIds, int limit,
+                                                                 QString cursor);
+  QCoro::Task<LeaderboardRecordList> ListLeaderboardRecordsAroundOwnerAsync(NakamaSession session,
+                                                                            QString leaderboardId,
+                                                                            QString ownerId, int limit);
+
+  QCoro::Task<QString> RpcAsync(NakamaSession session, QString id, QString payload);
+
+ private:
+  using Query = QUrlQuery;
+  QCoro::Task<JsonNode> Call(QByteArray method, QString path, Query query, std::optional<JsonNode> body,
+                             QString authorization);
+  QCoro::Task<JsonNode> Ask(NakamaSession session, QByteArray method, QString path, Query query = {},
+                            std::optional<JsonNode> body = {}) {
+    return Call(std::move(method), std::move(path), std::move(query), std::move(body),
+                "Bearer " + session.AuthToken);
+  }
+
+  QUrl base;
+  QString serverKey;
+};

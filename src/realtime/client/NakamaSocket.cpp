@@ -1,0 +1,149 @@
+#include "realtime/client/NakamaSocket.h"
+
+#include <QCoro/QCoroFuture>
+#include <QCoro/QCoroSignal>
+
+#include "platform/Guarded.h"
+
+static constexpr double silence = 15;  // seconds after which a server that says nothing counts as gone
+
+NakamaSocket::NakamaSocket() {
+  connect(&socket, &QWebSocket::textMessageReceived, this, [this](const QString& text) {
+    heard = true;
+    Guarded("realtime message", [&] { Read(text); });
+  });
+  connect(&socket, &QWebSocket::pong, this, [this] { heard = true; });
+  connect(&socket, &QWebSocket::disconnected, this, [this] { OnDisconnected(); });
+}
+
+NakamaSocket::~NakamaSocket() {
+  socket.disconnect(this);
+}
+
+QCoro::Task<> NakamaSocket::ConnectAsync(QUrl url, double timeout) {
+  const QPointer self(this);
+  QPromise<JsonNode> promise;
+  QFuture<JsonNode> done = promise.future();
+  promise.start();
+  const auto finish = [&promise] {
+    if (!promise.future().isFinished()) promise.finish();
+  };
+  QObject waiter;
+  connect(&socket, &QWebSocket::connected, &waiter, finish);
+  connect(&socket, &QWebSocket::disconnected, &waiter, finish);
+  connect(&socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), &waiter, finish);
+  GameClock::Instance().Delay(&waiter, timeout, finish, GameClock::Pace::Real);
+  socket.open(url);
+  co_await done;
+  if (!self) throw RealtimeError(0, "the socket is gone");
+  if (socket.state() != QAbstractSocket::ConnectedState) {
+    socket.abort();
+    throw RealtimeError(0, "the socket can't connect");
+  }
+  stands = true;
+  WatchConnection();
+  Connected.Raise();
+}
+
+void NakamaSocket::Close() {
+  if (stands)
+    socket.close();
+  else
+    socket.abort();
+}
+
+QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
+  if (!stands) throw RealtimeError(0, "the socket is closed");
+  const QString cid = QString::number(++lastCid);
+  QPromise<JsonNode>& promise = waiting[cid];
+  const QFuture<JsonNode> answer = promise.future();
+  promise.start();
+  socket.sendTextMessage(JsonObject{{"cid", cid}, {message, content}}.ToJsonString());
+  co_await answer;
+  if (answer.resultCount() == 0) throw RealtimeError(0, "the socket closed");
+  const JsonNode result = answer.result();
+  if (const JsonNode error = result.Get("error"))
+    throw RealtimeError(error.ContainsKey("code") ? error["code"].ToInt() : 0, error.Get("message").ToText());
+  co_return result;
+}
+
+void NakamaSocket::Tell(const QString& message, const JsonObject& content) {
+  if (!stands) throw RealtimeError(0, "the socket is closed");
+  socket.sendTextMessage(JsonObject{{message, content}}.ToJsonString());
+}
+
+void NakamaSocket::SendMatchState(const QString& matchId, qint64 opCode, const QByteArray& data) {
+  Tell("match_data_send", {{"match_id", matchId},
+                           {"op_code", QString::number(opCode)},
+                           {"data", QString::fromLatin1(data.toBase64())},
+                           {"reliable", true}});
+}
+
+void NakamaSocket::SendPartyData(const QString& partyId, qint64 opCode, const QByteArray& data) {
+  Tell("party_data_send", {{"party_id", partyId},
+                           {"op_code", QString::number(opCode)},
+                           {"data", QString::fromLatin1(data.toBase64())}});
+}
+
+void NakamaSocket::Read(const QString& text) {
+  if (!JsonNode::IsJson(text)) throw RealtimeError(0, "a message that is no JSON");
+  const JsonNode message = JsonNode::ParseJsonString(text);
+  if (const JsonNode cid = message.Get("cid")) {
+    auto question = waiting.extract(cid.ToText());
+    if (question.empty()) return;
+    question.mapped().addResult(message);
+    question.mapped().finish();
+    return;
+  }
+  for (const auto& [name, content] : message.Members()) RaiseEvent(name, content);
+}
+
+void NakamaSocket::RaiseEvent(const QString& name, const JsonNode& content) {
+  const auto raise = [&]<class T>(Event<const T&>& event) { event.Raise(FromJson<T>(content)); };
+  if (name == "match_data")
+    raise(ReceivedMatchState);
+  else if (name == "match_presence_event")
+    raise(ReceivedMatchPresence);
+  else if (name == "matchmaker_matched")
+    raise(ReceivedMatchmakerMatched);
+  else if (name == "status_presence_event")
+    raise(ReceivedStatusPresence);
+  else if (name == "party")
+    raise(ReceivedParty);
+  else if (name == "party_close")
+    raise(ReceivedPartyClose);
+  else if (name == "party_data")
+    raise(ReceivedPartyData);
+  else if (name == "party_join_request")
+    raise(ReceivedPartyJoinRequest);
+  else if (name == "party_leader")
+    raise(ReceivedPartyLeader);
+  else if (name == "party_matchmaker_ticket")
+    raise(ReceivedPartyMatchmakerTicket);
+  else if (name == "party_presence_event")
+    raise(ReceivedPartyPresence);
+  else if (name == "channel_message")
+    raise(ReceivedChannelMessage);
+  else if (name == "notifications") {
+    // One that can't be read doesn't keep the others back.
+    for (const JsonNode& item : content.Get("notifications").Items())
+      Guarded("notification", [&] { ReceivedNotification.Raise(FromJson<RealtimeNotification>(item)); });
+  }
+}
+
+// A network that vanished closes no socket: ask now and then whether the server is still there.
+void NakamaSocket::WatchConnection() {
+  heard = true;
+  GameClock::Instance().Cancel(this);
+  GameClock::Instance().Every(this, silence, silence, [this] {
+    if (!heard) return socket.abort();
+    heard = false;
+    socket.ping();
+  });
+}
+
+void NakamaSocket::OnDisconnected() {
+  GameClock::Instance().Cancel(this);
+  for (auto& [cid, question] : std::exchange(waiting, {})) question.finish();
+  if (std::exchange(stands, false)) Closed.Raise();
+}
