@@ -18,7 +18,7 @@ target_link_libraries(client PUBLIC
   Qt6::Concurrent Qt6::Multimedia Qt6::Network Qt6::Quick Qt6::Quick3D Qt6::Svg Qt6::WebSockets
   QCoro6::Core QCoro6::Network OpenAL::OpenAL PkgConfig::sodium PkgConfig::sndfile qt6keychain)
 target_precompile_headers(client PRIVATE <platform/Precompiled.h>)
-qt_add_qml_module(client URI Ludo VERSION 1.0 RESOURCE_PREFIX / QML_FILES ${templates} NO_PLUGIN)
+qt_add_qml_module(client URI Ludo VERSION 1.0 DEPENDENCIES QtQuick RESOURCE_PREFIX / QML_FILES ${templates} NO_PLUGIN)
 
 # Qt's generated type registration includes each header by its bare file name.
 foreach(source ${sources})

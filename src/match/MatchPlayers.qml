@@ -42,8 +42,8 @@ Item {
             readonly property bool lower: index % 3 === 0
             readonly property real fit: lower ? 1 : 0.72
 
-            area: root.dice.diceDatas[index]
-            paint: Theme.seats[root.avatars.avatars[index].seat]
+            area: root.dice.GetCurrentDiceOfPlayer(index)
+            paint: Theme.seats[root.avatars.GetAvatarDataById(index).seat]
             scale: area.diceGO.scale * fit
             x: (root.width - width) / 2
             y: lower ? root.board.y + root.board.height + 16 : root.board.y - height * (1 + fit) / 2 - 4
@@ -72,7 +72,7 @@ Item {
     }
 
     PanelBackground {
-        readonly property CacheDiceManager row: root.dice.diceDatas[0].cacheDiceManager
+        readonly property CacheDiceManager row: root.dice.GetCurrentDiceOfPlayer(0).cacheDiceManager
 
         opacity: row.count > 0 ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: 300 } }

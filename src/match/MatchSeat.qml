@@ -10,13 +10,15 @@ Item {
     required property DicePresenter dice
     property int home: 0            // pieces that have finished
     property bool showsRow: true  // the rolled values, in place of the name
-    readonly property AvatarData avatar: avatars.avatars[place]
-    readonly property DiceData area: dice.diceDatas[place]
+    readonly property AvatarData avatar: avatars.GetAvatarDataById(place)
+    readonly property DiceData area: dice.GetCurrentDiceOfPlayer(place)
     readonly property string paint: Theme.seats[avatar.seat]
     readonly property alias face: face  // where gifts start and land
     signal giftClicked
 
     component SeatButton: Item {
+        id: button
+
         property url icon
         property real iconScale: 1
         signal clicked
@@ -29,9 +31,9 @@ Item {
             lip: 6
             radius: 24
             sunk: touch.pressed
-            Picture { source: parent.parent.parent.icon; scale: parent.parent.parent.iconScale; width: 44; height: 44; anchors.centerIn: parent }
+            Picture { source: button.icon; scale: button.iconScale; width: 44; height: 44; anchors.centerIn: parent }
         }
-        MouseArea { id: touch; anchors { fill: parent; margins: -12 } onClicked: parent.clicked() }
+        MouseArea { id: touch; anchors { fill: parent; margins: -12 } onClicked: button.clicked() }
     }
 
     visible: avatar.shown
@@ -155,6 +157,7 @@ Item {
             color: Theme.textOnIvory
             font.pixelSize: Theme.textSmall
             wrapMode: Text.Wrap
+            elide: Text.ElideNone
             horizontalAlignment: Text.AlignHCenter
         }
     }

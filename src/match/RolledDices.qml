@@ -21,19 +21,17 @@ Item {
             id: die
 
             required property CacheData row
-            property real beat: 1
 
             name: row.red ? "die-6-red" : "die-" + row.diceValue
             width: root.size
             height: root.size
             x: row.position * root.step
-            scale: beat
             transform: Translate { id: arrival }
 
-            SequentialAnimation on beat {
+            SequentialAnimation on scale {
                 running: die.row.pulsing
                 loops: Animation.Infinite
-                onStopped: die.beat = 1
+                onStopped: die.scale = 1
                 NumberAnimation { to: 1.25; duration: 350; easing.type: Easing.InOutSine }
                 NumberAnimation { to: 1; duration: 350; easing.type: Easing.InOutSine }
             }

@@ -72,22 +72,22 @@ TEST_F(AvatarPresenterTest, MutingAnOpponentHidesTheirVoiceUntilTheyAreHeardAgai
   EXPECT_TRUE(Opponent().speaking);
   EXPECT_EQ(PhotonVoicePlayerStates::playerIdMaps.Get(Player_Two).photonPlayerId, 7);
   events.clear();
-  avatars.MicMuteButton(int(UpRight));
+  avatars.MicMuteButton(UpRight);
   EXPECT_FALSE(Opponent().speaking);
-  avatars.MicMuteButton(int(UpRight));
+  avatars.MicMuteButton(UpRight);
   EXPECT_TRUE(Opponent().speaking);
   EXPECT_EQ(events, "mute unmute ");
   hub->Call_ReceivedFinishVoice(Player_Two);
-  avatars.MicMuteButton(int(UpRight));
-  avatars.MicMuteButton(int(UpRight));
+  avatars.MicMuteButton(UpRight);
+  avatars.MicMuteButton(UpRight);
   EXPECT_FALSE(Opponent().speaking);
 }
 
 TEST_F(AvatarPresenterTest, ABubbleTellsOfAnOpponentWithoutVoiceChat) {
   SetupOnline();
-  avatars.MicMuteButton(int(UpRight));
+  avatars.MicMuteButton(UpRight);
   Run(1.5);
-  avatars.MicMuteButton(int(UpRight));  // shows it anew, for its whole time
+  avatars.MicMuteButton(UpRight);  // shows it anew, for its whole time
   Run(2.1);
   EXPECT_EQ(Opponent().voiceChatMsgBox.scale, 1);
   Run(0.2);

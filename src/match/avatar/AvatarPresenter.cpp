@@ -120,8 +120,8 @@ void AvatarPresenter::OnRealTimeGift(BoardPlayerPlaceId placeId, RealtimeGiftTyp
                });
 }
 
-void AvatarPresenter::MicMuteButton(int place) {
-  const auto seat = SeatAt(order, BoardPlayerPlaceId(place));
+void AvatarPresenter::MicMuteButton(BoardPlayerPlaceId placeId) {
+  const auto seat = SeatAt(order, placeId);
   if (!seat) return;
   AvatarData* avatar = AvatarOf(*seat);
   if (!playerSmallDatas.Get(*seat).isVoiceChatEnabled) return avatar->voiceChatMsgBox.EnableMsgBox();
@@ -165,4 +165,4 @@ AvatarData* AvatarPresenter::AvatarOf(PlayerGameID playerID) const {
   return place ? GetAvatarDataById(*place) : nullptr;
 }
 
-void AvatarPresenter::InspectButton(int) {}
+void AvatarPresenter::InspectButton(BoardPlayerPlaceId) {}

@@ -10,7 +10,6 @@ class AvatarPresenter : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the match")
-  Q_PROPERTY(QObjectList avatars READ Avatars CONSTANT)  // by place
 
  public:
   using MuteAction = std::function<void(PlayerGameID, bool muted)>;
@@ -52,7 +51,9 @@ class AvatarPresenter : public QObject {
   bool CurrentPlayerTimerRunning(BoardPlayerPlaceId placeId) const {
     return GetAvatarDataById(placeId)->avatarBtn.active;
   }
-  AvatarData* GetAvatarDataById(BoardPlayerPlaceId placeId) const { return avatars[int(placeId)]; }
+  Q_INVOKABLE AvatarData* GetAvatarDataById(BoardPlayerPlaceId placeId) const {
+    return avatars[int(placeId)];
+  }
   const QList<AvatarData*>& GetAvatarDatas() const { return avatars; }
 
   void OnRealTimeGift(BoardPlayerPlaceId placeId, RealtimeGiftType realtimeGiftType);
@@ -62,8 +63,8 @@ class AvatarPresenter : public QObject {
   void HandleStartVoice(PlayerGameID playerID, int photonPlayerID);
   void HandleFinishVoice(PlayerGameID playerID);
 
-  Q_INVOKABLE void MicMuteButton(int place);
-  Q_INVOKABLE void InspectButton(int place);
+  Q_INVOKABLE void MicMuteButton(BoardPlayerPlaceId placeId);
+  Q_INVOKABLE void InspectButton(BoardPlayerPlaceId placeId);
 
  private:
   void CacheAvatarProfile(PlayerGameID seat, const UserSmallData& card);
@@ -73,9 +74,8 @@ class AvatarPresenter : public QObject {
   void HandleSpeakeEvent(PlayerGameID playerID, bool isPlaying);
   void ApplyMute(PlayerGameID playerID);
   AvatarData* AvatarOf(PlayerGameID playerID) const;
-  QObjectList Avatars() const { return QObjectList(avatars.begin(), avatars.end()); }
 
-  QList<AvatarData*> avatars;
+  QList<AvatarData*> avatars;  // by place
   SeatOrder order;
   PlayerCards playerSmallDatas;
   MuteAction SetMuteOtherByPlayerID;

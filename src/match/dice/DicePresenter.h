@@ -26,7 +26,6 @@ class DicePresenter : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the match")
-  Q_PROPERTY(QObjectList diceDatas READ DiceDatas CONSTANT)  // by place
 
  public:
   using Action = std::function<void()>;
@@ -69,7 +68,7 @@ class DicePresenter : public QObject {
   void HighlightLastThreeSixes(BoardPlayerPlaceId placeId);
   void ResetDiceColor(BoardPlayerPlaceId placeId);
 
-  DiceData* GetCurrentDiceOfPlayer(BoardPlayerPlaceId placeId) const {
+  Q_INVOKABLE DiceData* GetCurrentDiceOfPlayer(BoardPlayerPlaceId placeId) const {
     return templateDiceDatas[int(placeId)];
   }
 
@@ -80,9 +79,8 @@ class DicePresenter : public QObject {
   void HideFlashers();
   void EndWaitForRoll();
   static void ShowNameOfEmptyRow(DiceData* dice);
-  QObjectList DiceDatas() const { return QObjectList(templateDiceDatas.begin(), templateDiceDatas.end()); }
 
-  QList<DiceData*> templateDiceDatas;
+  QList<DiceData*> templateDiceDatas;  // by place
   SeatOrder order;
   PlayerCards playerSmallDatas;
   QList<int> models;  // the cosmetic of each
