@@ -16,6 +16,7 @@ class AppFlows {
   virtual void OpenHome(bool /*offline*/) {}  // in place of the top panel
   virtual void OpenOfflineOptions() {}
   virtual void OpenOnlineMatch(const GameState& /*state*/) {}
+  virtual void OpenProfileInspector(const QString& /*velmoraNumericId*/) {}  // above the open popups
   virtual void ReplayHeldRequestsOrSignIn() {}
   virtual void StartMaintenancePoll() {}
   virtual void RefreshProfile(std::function<void()> /*success*/) {}

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "match/avatar/AvatarPresenter.h"
+#include "model/AccountManager.h"
+#include "platform/Settings.h"
 
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;
@@ -118,6 +120,13 @@ TEST_F(DicePresenterTest, TheNameComesBackWhenTheLastValueWasPlayed) {
 // The offer to roll again.
 struct ReRollOfferTest : DicePresenterTest {
   ReRollOffer& offer = dice.reRoll;
+  std::shared_ptr<AccountManager> account = std::make_shared<AccountManager>();
+
+  ReRollOfferTest() {
+    ServiceLocator::Init();
+    ServiceLocator::Register(account);
+  }
+  ~ReRollOfferTest() override { ServiceLocator::Clear(); }
 
   void Offer(CurrencyType currency = CurrencyType::TokenReroll, int amount = 1) {
     dice.OnWaitReRoll(DownLeft, avatars.GetAvatarDataById(DownLeft),
@@ -172,4 +181,25 @@ TEST_F(ReRollOfferTest, HoweverItEndsNothingOfItIsLeft) {
       Run(5);
     }
   EXPECT_EQ(events, "");
+}
+
+TEST_F(ReRollOfferTest, StaysOpenWhileTheGemsDontCoverIt) {
+  account->wallet->SetCurrency(CurrencyType::Gem, 4);
+  Offer(CurrencyType::Gem, 5);
+  Run(1);
+  offer.reRollDiceBtn.Click();
+  Run(0.2);
+  EXPECT_EQ(events, "");
+  account->wallet->AddCurrency(CurrencyType::Gem, 1);
+  offer.reRollDiceBtn.Click();
+  Run(0.2);
+  EXPECT_EQ(events, "accepted ");
+}
+
+TEST_F(ReRollOfferTest, IsNotMadeAfterAFailedCharge) {
+  KeyValueStore::Instance().Set(Settings::RerollFailed, 1);
+  Offer();
+  EXPECT_EQ(events, "refused ");
+  EXPECT_EQ(offer.reRollDiceBtn.Counter(), 0);
+  KeyValueStore::Instance().Delete(Settings::RerollFailed);
 }

@@ -1,5 +1,6 @@
 #include "match/avatar/AvatarPresenter.h"
 
+#include "frame/ClientCoordinator.h"
 #include "match/avatar/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
 #include "model/RealtimeGiftType.h"
@@ -165,4 +166,8 @@ AvatarData* AvatarPresenter::AvatarOf(PlayerGameID playerID) const {
   return place ? GetAvatarDataById(*place) : nullptr;
 }
 
-void AvatarPresenter::InspectButton(BoardPlayerPlaceId) {}
+void AvatarPresenter::InspectButton(BoardPlayerPlaceId placeId) {
+  const auto seat = SeatAt(order, placeId);
+  const UserSmallData* card = seat ? playerSmallDatas.Find(*seat) : nullptr;
+  if (card) ClientCoordinator::Instance().Flows().OpenProfileInspector(card->velmoraNumericId);
+}

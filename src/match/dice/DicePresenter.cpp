@@ -1,9 +1,11 @@
 #include "match/dice/DicePresenter.h"
 
 #include "match/avatar/AvatarData.h"
+#include "model/AccountManager.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
 #include "platform/Guarded.h"
+#include "platform/Settings.h"
 
 namespace {
 
@@ -114,16 +116,22 @@ void DicePresenter::OnRoll_Result(BoardPlayerPlaceId placeId, const QList<int>& 
 
 void DicePresenter::OnWaitReRoll(BoardPlayerPlaceId placeId, AvatarData* avatarDataPlaceID,
                                  std::function<void(bool)> doneAction, const BundleCost& reRollCost) {
-  reRoll.Open(
-      reRollCost, 0, [] { return true; },
-      [this, placeId, avatar = QPointer(avatarDataPlaceID), doneAction](bool accepted) {
-        if (accepted) {  // the turn's own waits are over
-          if (avatar) avatar->avatarBtn.StopCountdown();
-          GetCurrentDiceOfPlayer(placeId)->rollDiceBtn.interactable = false;
-          HideFlashers();
-        }
-        if (doneAction) doneAction(accepted);
-      });
+  if (KeyValueStore::Instance().Get(Settings::RerollFailed)) return doneAction(false);
+  const auto wallet = ServiceLocator::Find<AccountManager>()->wallet;
+  const auto pay = [wallet, reRollCost] {
+    const bool enough = reRollCost.bundleCostType != CurrencyType::Gem ||
+                        wallet->GetCurrency(CurrencyType::Gem) >= reRollCost.amount;
+    return enough;
+  };
+  const auto answer = [this, placeId, avatar = QPointer(avatarDataPlaceID), doneAction](bool accepted) {
+    if (accepted) {  // the turn's own waits are over
+      if (avatar) avatar->avatarBtn.StopCountdown();
+      GetCurrentDiceOfPlayer(placeId)->rollDiceBtn.interactable = false;
+      HideFlashers();
+    }
+    doneAction(accepted);
+  };
+  reRoll.Open(reRollCost, wallet->GetCurrency(CurrencyType::TokenReroll), pay, answer);
 }
 
 void DicePresenter::ResetReroll(BoardPlayerPlaceId) {
