@@ -51,7 +51,7 @@ class Reader {
       if (!JsonNode::IsJson(payload)) throw BadMatchMessage("no JSON");
       const JsonNode json = JsonNode::ParseJsonString(payload);
       if (!json.IsObject()) throw BadMatchMessage("no object");
-      const auto message = FromJson<Message>(json);
+      auto message = FromJson<Message>(json);
       check.Check(message);
       return message;
     } catch (const JsonError& error) {

@@ -26,7 +26,7 @@ constexpr std::string_view Raw() {
 
 template <class Enum, int... offsets>
 constexpr auto Table(std::integer_sequence<int, offsets...>) {
-  return std::array{Raw<Enum(offsets - 1)>()...};
+  return std::array<std::string_view, sizeof...(offsets)>{Raw<Enum(offsets - 1)>()...};
 }
 
 template <class Enum>
@@ -37,9 +37,9 @@ inline constexpr auto names = Table<Enum>(std::make_integer_sequence<int, lastNa
 // The name of a member, as it stands in the code; empty for a value that has none.
 template <class Enum>
 QString EnumName(Enum value) {
-  const int index = int(value) + 1;
-  if (index < 0 || index >= int(enum_name::names<Enum>.size())) return {};
-  const std::string_view name = enum_name::names<Enum>[index];
+  const auto& names = enum_name::names<Enum>;
+  if (qint64(value) < -1 || qint64(value) >= qint64(names.size()) - 1) return {};
+  const std::string_view name = names[size_t(qint64(value) + 1)];
   return QString::fromLatin1(name.data(), qsizetype(name.size()));
 }
 

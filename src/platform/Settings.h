@@ -20,4 +20,27 @@ inline const Setting<bool> PlayerRated{"PLAYER_RATED"};
 inline const Setting<QString> AccountData{"ACCOUNT_DATA", {}, Storage::Secret};
 inline const Setting<QString> AuthorizeData{"AUTHORIZE_DATA", {}, Storage::Secret};
 
+// Matches loaded, won, lost, started and finished.
+inline const Setting<int> LoadOffline2Match{"LOAD_OFFLINE_2_MATCH"};
+inline const Setting<int> LoadOffline4Match{"LOAD_OFFLINE_4_MATCH"};
+inline const Setting<int> LoadOnline2Match{"LOAD_ONLINE_2_MATCH"};
+inline const Setting<int> LoadOnline4Match{"LOAD_ONLINE_4_MATCH"};
+inline const Setting<int> WinOffline2Match{"WIN_OFFLINE_2_MATCH"};
+inline const Setting<int> WinOffline4Match{"WIN_OFFLINE_4_MATCH"};
+inline const Setting<int> WinOnline2Match{"WIN_ONLINE_2_MATCH"};
+inline const Setting<int> WinOnline4Match{"WIN_ONLINE_4_MATCH"};
+inline const Setting<int> LoseOffline2Match{"LOSE_OFFLINE_2_MATCH"};
+inline const Setting<int> LoseOffline4Match{"LOSE_OFFLINE_4_MATCH"};
+inline const Setting<int> LoseOnline2Match{"LOSE_ONLINE_2_MATCH"};
+inline const Setting<int> LoseOnline4Match{"LOSE_ONLINE_4_MATCH"};
+inline const Setting<int> StartMatch{"START_MATCH"};  // online
+inline const Setting<int> StartMatchOffline{"START_MATCH_OFFLINE"};
+inline const Setting<int> FinishMatch{"FINISH_MATCH"};  // online
+inline const Setting<int> FinishMatchOffline{"FINISH_MATCH_OFFLINE"};
+
+// 1 once the step was reported.
+inline Setting<int> OnboardingStep(const QString& name) {
+  return {name};
+}
+
 }  // namespace Settings

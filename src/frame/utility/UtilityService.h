@@ -5,11 +5,12 @@
 
 #include "engine/MatchEnums.h"
 #include "frame/utility/Localization.h"
+#include "frame/utility/MatchCounters.h"
 #include "platform/ServiceLocator.h"
 
 // The texts and rules that many screens share. What needs neither a service nor the language is a plain
 // function in a file of its own; screens may call either.
-class UtilityService : public IService {
+class UtilityService : public IService, public MatchCounters {
  public:
   using Receiver = std::function<void(const QString&)>;
 
