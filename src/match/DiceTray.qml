@@ -16,7 +16,7 @@ Item {
         id: flasher
 
         visible: root.area.isFlashing
-        anchors { fill: parent; margins: 9; topMargin: 7; bottomMargin: 1 }
+        anchors { fill: parent; margins: 9; topMargin: 11; bottomMargin: 7 }
         radius: width / 2
         color: Theme.enamel[root.paint][1]
         border { width: Theme.contour; color: Theme.ink }

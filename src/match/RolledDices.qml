@@ -11,9 +11,9 @@ Item {
 
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
-    width: row.count > 0 ? size + (row.count - 1) * step : 0
+    width: size + Math.max(0, row.count - 1) * step
     height: size
-    Behavior on width { enabled: root.row.count > 1; NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
+    Behavior on width { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
 
     Repeater {
         model: root.row.dice

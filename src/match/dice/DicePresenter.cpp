@@ -107,6 +107,7 @@ void DicePresenter::OnRoll_Result(BoardPlayerPlaceId placeId, const QList<int>& 
     if (doneAction) doneAction();
     return;
   }
+  lastDiceValueSelf = value;
   die.Throw(value, TimeConstants::rollResultAddDiceCache_Delay);
   Clock().Delay(this, TimeConstants::rollResultAddDiceCache_Delay, [this, placeId, value, doneAction] {
     Guarded("roll result", [&] { AddDiceValue(placeId, value); });
@@ -153,6 +154,8 @@ void DicePresenter::EnableDiceModel(BoardPlayerPlaceId placeId) {
 }
 
 void DicePresenter::EnableDiceGO(BoardPlayerPlaceId placeId) {
+  if (lastDiceValueSelf <= 0)
+    GlobalLogger::Log(QStringLiteral("PlaceID %1 does not have any last dice value").arg(EnumName(placeId)));
   shownPlace = int(placeId);
   GetCurrentDiceOfPlayer(placeId)->diceGO.Grow(TimeConstants::diceGO_UpScale);
 }

@@ -85,5 +85,6 @@ class DicePresenter : public QObject {
   PlayerCards playerSmallDatas;
   QList<int> models;  // the cosmetic of each
   RollAction waitForPlayerRoll_DoneAction;
+  int lastDiceValueSelf = -1;                      // of any player
   static inline bool selfTurnSoundPlayed = false;  // once for each stretch of waits on this device
 };
