@@ -8,12 +8,15 @@
 #include "frame/FrameLoop.h"
 #include "platform/Assets.h"
 #include "platform/GameClock.h"
+#include "platform/KeyValueStore.h"
+#include "platform/SystemKeyring.h"
 
 void qml_register_types_Ludo();
 
 int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("ludo");
+  SystemKeyring::Ask();
   QSurfaceFormat format = QQuick3D::idealSurfaceFormat();
   format.setSamples(0);  // Qt Quick smooths its own edges; the die's view has its own multisampling
   QSurfaceFormat::setDefaultFormat(format);
@@ -26,5 +29,7 @@ int main(int argc, char** argv) {
 
   FrameLoop loop(GameClock::Instance(), qobject_cast<QQuickWindow*>(engine.rootObjects().first()));
   ClientCoordinator::Instance().Start(std::make_unique<AppFlows>());
+  QObject::connect(&app, &QGuiApplication::applicationStateChanged, [] { KeyValueStore::Instance().Save(); });
+  QObject::connect(&app, &QGuiApplication::aboutToQuit, [] { KeyValueStore::Instance().Save(); });
   return app.exec();
 }

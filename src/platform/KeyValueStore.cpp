@@ -15,13 +15,14 @@ KeyValueStore& KeyValueStore::Instance() {
 }
 
 void KeyValueStore::Save() {
-  SecretStore::Instance().Save();
+  if (!SecretStore::Instance().Save()) return;  // the file may still hold them in the clear
   if (changed && SafeFile::Write(StoreFile(), values.ToJsonString().toUtf8())) changed = false;
 }
 
 void KeyValueStore::Reload() {
   values = JsonObject();
   changed = false;
+  SecretStore::Instance().Reload();
   const std::optional<QByteArray> stored = SafeFile::Read(StoreFile());
   if (!stored) return;
   const QString text = QString::fromUtf8(*stored);
@@ -30,9 +31,14 @@ void KeyValueStore::Reload() {
 }
 
 JsonNode KeyValueStore::Read(const QString& key, Storage storage) const {
-  if (storage == Storage::Plain) return values.Get(key);
+  const JsonNode plain = values.Get(key);
+  if (storage == Storage::Plain) return plain;
   const QString secret = SecretStore::Instance().Get(key);
-  return secret.isNull() ? values.Get(key) : JsonNode(secret);  // older versions kept it in the clear
+  if (!plain) return secret;
+  // Older versions kept it in the clear. It moves with the next save.
+  const JsonNode moved = secret.isNull() ? plain : JsonNode(secret);
+  Instance().Write(key, moved, storage);
+  return moved;
 }
 
 void KeyValueStore::Write(const QString& key, const JsonNode& value, Storage storage) {

@@ -2,7 +2,8 @@
 
 #include <QString>
 
-#include "platform/Json.h"
+#include "platform/Guarded.h"
+#include "platform/JsonRecord.h"
 
 enum class Storage { Plain, Secret };
 
@@ -22,16 +23,9 @@ class KeyValueStore {
 
   template <class T>
   T Get(const Setting<T>& setting) const {
-    const JsonNode value = Read(setting.key, setting.storage);
-    if (!value) return setting.fallback;
-    if constexpr (std::is_same_v<T, QString>)
-      return value.ToText();
-    else if constexpr (std::is_same_v<T, bool>)
-      return value.ToBool();
-    else if constexpr (std::is_floating_point_v<T>)
-      return T(value.ToDouble());
-    else
-      return T(value.ToLong());
+    T result = setting.fallback;
+    Guarded("stored value", [&] { ReadJson(Read(setting.key, setting.storage), result); });
+    return result;
   }
   template <class T>
   void Set(const Setting<T>& setting, const std::type_identity_t<T>& value) {

@@ -1,10 +1,17 @@
 #include "platform/SecretMask.h"
 
 #include <QRegularExpression>
-#include <QSet>
+#include <set>
 
-static QSet<QString>& Secrets() {
-  static QSet<QString> secrets;
+// The longest first: one secret may begin with another.
+struct LongestFirst {
+  bool operator()(const QString& a, const QString& b) const {
+    return std::pair(-a.size(), a) < std::pair(-b.size(), b);
+  }
+};
+
+static std::set<QString, LongestFirst>& Secrets() {
+  static std::set<QString, LongestFirst> secrets;
   return secrets;
 }
 
@@ -12,35 +19,44 @@ static QRegularExpression Pattern(const QString& text) {
   return QRegularExpression(text, QRegularExpression::CaseInsensitiveOption);
 }
 
-static const QString& SecretKey() {
-  static const QString key = QStringLiteral(
-      "(?:[a-z_-]*password|[a-z_-]*token|access|refresh|[a-z_-]*otp|[a-z_-]*otp_code|verification_code|"
-      "authorization|[a-z_-]*secret|server_?key|api_?key)");
-  return key;
-}
+// The keys that name a secret. Dates of tokens ("lastTimeGotAccessToken") and ways to send a code
+// ("otp_mode") are none, and neither are counts: "lucky_wheel_token" is a currency.
+static const char words[] = "(?!last)[a-z_-]*(?:password|token|secret)|authorization|[a-z_]*otp";
+static const char keys[] =
+    "access|refresh|otp_code|verification_code|test_?code|nakama_id|custom_?id|"
+    "(?:server|api|http|secret)_?key(?:_nakama)?";
 
-// In JSON, and in JSON that is itself a text in JSON, where each quote bears the same backslashes.
+// In JSON, and in JSON that is itself a text in JSON, where each quote bears the same backslashes. A text
+// that was cut off hides all that is left of it.
 static const QRegularExpression& InJson() {
   static const QRegularExpression pattern =
-      Pattern(R"-(((\\*)")-" + SecretKey() + R"-(\2"\s*:\s*)(?:\2"(.*?)(?<!\\)\2"|\d+))-");
+      Pattern(R"-((?m)((\\*)"(?:)-" + QString(words) + "|" + keys + R"-()\2"\s*:\s*)\2"(.*?)(?:(?<!\\)\2"|$))-");
   return pattern;
 }
 
 void SecretMask::Hide(const QString& secret) {
-  if (secret.size() < 4) return;  // would blank ordinary words
-  Secrets().insert(secret);
-  for (auto matches = InJson().globalMatch(secret); matches.hasNext();) Hide(matches.next().captured(3));
+  bool isRecord = false;
+  for (auto matches = InJson().globalMatch(secret); matches.hasNext(); isRecord = true)
+    Hide(matches.next().captured(3));
+  bool isNumber = false;
+  secret.toULongLong(&isNumber);
+  // Short words and numbers stand in ordinary lines as well.
+  if (!isRecord && secret.size() >= 6 && !isNumber) Secrets().insert(secret);
 }
 
 QString SecretMask::Apply(const QString& text) {
-  static const QRegularExpression inQuery = Pattern("([?&]" + SecretKey() + "=)[^&\\s]*");
-  static const QRegularExpression inHeader("((?:Bearer|Basic)\\s+)[A-Za-z0-9._~+/=-]+");
+  static const QRegularExpression codeInJson = Pattern(R"-((\\*"[a-z_]*otp(?:_code)?\\*"\s*:\s*)\d+)-");
+  static const QRegularExpression inQuery =
+      Pattern(QString("([?&](?:fake|") + words + "|" + keys + ")=)[^&\\s\"]*");
+  static const QRegularExpression inText =
+      Pattern(QString("(\\b(?:") + words + ")\\s*[:=]\\s*(?:(?:bearer|basic)\\s+)?)[^\\s,;\"\\\\*]+");
+  static const QRegularExpression inHeader("(Bearer\\s+)[A-Za-z0-9._~+/=-]+");
   static const QRegularExpression webToken("eyJ[\\w-]+\\.[\\w-]+\\.[\\w-]*");
 
   QString masked = text;
-  for (const QString& secret : std::as_const(Secrets())) masked.replace(secret, QStringLiteral("***"));
+  for (const QString& secret : Secrets()) masked.replace(secret, QStringLiteral("***"));
   masked.replace(InJson(), QStringLiteral("\\1***"));
-  masked.replace(inQuery, QStringLiteral("\\1***"));
-  masked.replace(inHeader, QStringLiteral("\\1***"));
+  for (const QRegularExpression& place : {codeInJson, inQuery, inText, inHeader})
+    masked.replace(place, QStringLiteral("\\1***"));
   return masked.replace(webToken, QStringLiteral("***"));
 }

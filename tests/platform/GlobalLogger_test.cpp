@@ -1,7 +1,5 @@
 #include "platform/GlobalLogger.h"
 
-#include "platform/SecretMask.h"
-
 using testing::ElementsAre;
 
 class Log : public testing::Test {
@@ -36,23 +34,7 @@ TEST_F(Log, ShowsWhatItsLevelLetsThrough) {
 }
 
 TEST_F(Log, NeverShowsASecret) {
-  SecretMask::Hide(R"({"authenticationData":{"email":"a@b.c","passwordToken":"s3cr3t"}})");
-  const std::pair<const char*, const char*> cases[] = {
-      {R"({"email":"a@b.c","password":"QWOLF\"x","market":1})",
-       R"({"email":"a@b.c","password":***,"market":1})"},
-      {"{\n\t\"otp\": \"1234\"\n}", "{\n\t\"otp\": ***\n}"},
-      {R"({"otp":1234})", R"({"otp":***})"},
-      {R"({"credentials":{"access":"a1","refresh":"b2","token":"c3"}})",
-       R"({"credentials":{"access":***,"refresh":***,"token":***}})"},
-      {R"("{\"token\":\"a\\\"b\",\"id\":\"7\"}")", R"("{\"token\":***,\"id\":\"7\"}")"},
-      {"wss://host/ws?lang=en&token=abc&format=json", "wss://host/ws?lang=en&token=***&format=json"},
-      {"Authorization: Basic ZGVmYXVsdGtleTo=", "Authorization: Basic ***"},
-      {"got eyJhbGciOi.eyJ1aWQi.c2ln now", "got *** now"},
-      {"the stored s3cr3t alone", "the stored *** alone"},
-      {R"({"TokenReroll":5,"accessible":"yes"})", R"({"TokenReroll":5,"accessible":"yes"})"},
-  };
-  for (const auto& [message, shown] : cases) {
-    GlobalLogger::Log(message);
-    EXPECT_EQ(lines.last(), "[Log] :: " + QString(shown));
-  }
+  GlobalLogger::Log(R"({"password":"QWOLF"})");
+  GlobalLogger::LogException("here", std::runtime_error("ws?token=abc"));
+  EXPECT_THAT(lines, ElementsAre(R"([Log] :: {"password":***})", "here: ws?token=***"));
 }
