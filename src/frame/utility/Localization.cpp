@@ -2,10 +2,7 @@
 
 #include <QDir>
 
-#include "platform/GlobalLogger.h"
-#include "platform/Guarded.h"
-#include "platform/JsonRecord.h"
-#include "platform/SafeFile.h"
+#include "platform/Assets.h"
 
 static const QStringList languages{"en", "ar", "fa"};
 
@@ -51,10 +48,5 @@ Localization::Table* Localization::TableNamed(const QString& name) {
   if (known != tables.end()) return &*known;
   static const QDir folder(":/assets/texts");
   if (!folder.entryList().contains(name + ".json")) return nullptr;
-  Table table;
-  Guarded("A string table", [&] {
-    const auto content = SafeFile::Read(folder.filePath(name + ".json"));
-    table = FromJsonText<Table>(QString::fromUtf8(content.value_or(QByteArray())));
-  });
-  return &*tables.insert(name, table);
+  return &*tables.insert(name, ReadAsset<Table>("texts/" + name + ".json"));
 }

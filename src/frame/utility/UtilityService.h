@@ -4,8 +4,12 @@
 #include <functional>
 
 #include "engine/MatchEnums.h"
+#include "frame/utility/LevelProgress.h"
 #include "frame/utility/Localization.h"
+#include "frame/utility/LudoExtension.h"
 #include "frame/utility/MatchCounters.h"
+#include "frame/utility/NameRules.h"
+#include "frame/utility/RewardRules.h"
 #include "platform/ServiceLocator.h"
 
 // The texts and rules that many screens share. What needs neither a service nor the language is a plain
@@ -55,8 +59,63 @@ class UtilityService : public IService, public MatchCounters {
 #undef TABLE
 #undef TABLE_LATER
 
+  QString GetArenaLocalizedString(int arenaIndex) const;
   QString GetTip() const;
   static QString GetPlayerStrColored(PlayerGameID seat);
+  static void AddRemoteAssetsLocalizations();  // the texts that the configuration brought
+
+  static QString GetNumericDisplayAmountFromRaw(const QString& digits) {
+    return LudoExtension::ShortAmount(digits);
+  }
+  static QString GetDisplayPriceFromNumeric(qint64 price) {
+    return LudoExtension::TomanPrice(price);
+  }
+
+  // The signed-in player's progress within the level, and anybody's.
+  static LevelProgress ReturnLevleProgress();
+  static LevelProgress ReturnLevleProgress(int level, qint64 xp);
+  static QString ReturnLevleProgressString() {
+    return ReturnLevleProgress().text;
+  }
+  static QString ReturnLevleProgressString(int level, qint64 xp) {
+    return ReturnLevleProgress(level, xp).text;
+  }
+  static bool WouldLevelUpIfWin(int xpReward) {
+    return ReturnLevleProgress().WouldLevelUp(xpReward);
+  }
+  static Star_Type ReturnLevleStarType(int level) {
+    return StarTypeOf(level);
+  }
+
+  static bool IsMailValid(const QString& address) {
+    return NameRules::IsMailValid(address);
+  }
+  static bool IsPhoneNumberValid(const QString&) {
+    return true;
+  }  // the server judges it
+  static bool IsProfileNameFormatValid(const QString& name) {
+    return NameRules::IsProfileNameFormatValid(name);
+  }
+  static QString GetCensorizedString(const QString& text);
+
+  static BundleCost GetCostToUse(const Cost& cost);
+  static BundleCost GetPrimaryCostToUse(const Cost& cost) {
+    return RewardRules::PrimaryCostToUse(cost);
+  }
+  static std::optional<BundleData> GetBundleToPurchaseThisAmount(qint64 amount, ShopItemType type);
+
+  static bool IsDailyRewardReadyToClaim(const QDateTime& lastClaim, qint64 seconds);
+  static int GetDateDifferenceInDays(const QDateTime& ending, const QDateTime& begin);
+
+  static QString GetVelmoraNumericId(const QString& userName) {
+    return userName.mid(userName.indexOf(u'_') + 1);
+  }
+  static QString GetGroupChannelId(const QString& groupId) {
+    return "3." + groupId + "..";
+  }
+
+  // The version that is installed; a desktop has no package manager to ask, so it is the build's own.
+  virtual qint64 GetAndroidVersionCode() const;
 
   template <class List>
   static List& ShuffleList(List& list) {

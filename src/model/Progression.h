@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/JsonRecord.h"
+
+// The levels that a player climbs and what each brings.
+
+enum class UnlockableSectionName {
+  None = 0,
+  OnlineGame = 1,
+  InviteFriend = 2,
+  Group = 3,
+  QuickMatch = 4,
+  SeasonPass = 5,
+  SecondArena = 6,
+  TwoPlayer = 7,
+  CreateLobby = 8,
+};
+
+// UnlockSoon unlocks too, and is shown as coming soon.
+enum class ActivateRewardType { None = 0, Calimable = 1, Unlock = 2, UnlockSoon = 3 };
+
+struct ProgressionReward {
+  QString rewardName;  // a key of the table "General"
+  int unlockAtLevel = 0;
+  UnlockableSectionName unlockKey = UnlockableSectionName::None;
+  ActivateRewardType activateRewardType = ActivateRewardType::None;
+  QString rewardIconChest;  // a picture's key
+  int amount = 0;           // 0: none is shown
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("rewardName", &ProgressionReward::rewardName),
+                      JsonField("unlockAtLevel", &ProgressionReward::unlockAtLevel),
+                      JsonField("unlockKey", &ProgressionReward::unlockKey),
+                      JsonField("activateRewardType", &ProgressionReward::activateRewardType),
+                      JsonField("rewardIconChest", &ProgressionReward::rewardIconChest),
+                      JsonField("amount", &ProgressionReward::amount));
+  }
+};
+
+struct Progression {
+  int level = 0;
+  QList<ProgressionReward> progressionRewardsList;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("level", &Progression::level),
+                      JsonField("progressionRewardsList", &Progression::progressionRewardsList));
+  }
+};
