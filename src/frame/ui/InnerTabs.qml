@@ -7,7 +7,7 @@ Row {
 
     property var titles: []
     property int current: 0
-    signal chosen(int index)
+    signal picked(int index)
 
     spacing: Theme.gap
 
@@ -23,7 +23,7 @@ Row {
             fontSize: 32
             width: (root.width - (root.titles.length - 1) * root.spacing) / root.titles.length
             height: 88
-            onClicked: root.chosen(index)
+            onClicked: root.picked(index)
         }
     }
 }
