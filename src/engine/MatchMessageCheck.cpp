@@ -100,6 +100,7 @@ static bool HasPicture(const LiveReactionsData& reaction) {
 void MatchMessageCheck::Check(const LiveReactionsData& message) const {
   RequireSender(message.playerIDSender);
   Require(HasPicture(message), "no such reaction");
+  Require(message.playerIDReceiver.size() <= seats.size(), "too many receivers");  // each gets a flight
   for (const PlayerGameID receiver : message.playerIDReceiver) RequireSeat(receiver);
 }
 

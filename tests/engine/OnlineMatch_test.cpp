@@ -178,14 +178,26 @@ TEST_F(OnlineMatch, NobodySpeaksForAnothersSeat) {
   events->Received_LiveReactions.Add(&panel, [&](const auto& reaction) { heard += reaction.playerIDSender; });
   events->Received_FinishVoice.Add(&panel, [&](PlayerGameID seat) { heard += seat; });
   events->PlayerSurrenderMatch.Add(&panel, [&](PlayerGameID seat) { heard += seat; });
-  Receive(OpCodes::Sticker, R"({"playerIDSender":1,"liveReactionType":1,"stickerNumber":0,"playerIDReceiver":[0]})", "u3");
-  Receive(OpCodes::Sticker, R"({"playerIDSender":1,"liveReactionType":3})", "u1");  // no such kind
+  const char* const sticker = R"({"playerIDSender":1,"liveReactionType":1,"stickerNumber":0})";
+  Receive(OpCodes::Sticker, sticker, "u3");
   Receive(OpCodes::FinishVoice, R"({"player_game_id":1})", "u3");
   Receive(OpCodes::Surrender, R"({"player_game_id":1})", "u3");
   EXPECT_THAT(heard, IsEmpty());
-  Receive(OpCodes::Sticker, R"({"playerIDSender":1,"liveReactionType":1,"stickerNumber":0,"playerIDReceiver":[0]})", "u1");
+  Receive(OpCodes::Sticker, sticker, "u1");
   Receive(OpCodes::Surrender, R"({"player_game_id":3})");  // the server itself
   EXPECT_THAT(heard, ElementsAre(PlayerGameID::Player_One, PlayerGameID::Player_Three));
+}
+
+TEST_F(OnlineMatch, OnlyReactionsThatCanBeShownArrive) {
+  int shown = 0;
+  events->Received_LiveReactions.Add(&panel, [&](const auto&) { ++shown; });
+  Receive(OpCodes::Sticker, R"({"liveReactionType":3})");
+  Receive(OpCodes::Sticker, R"({"liveReactionType":1,"stickerNumber":10})");
+  Receive(OpCodes::RealTimeGift, R"({"realtimeGiftType":1,"playerIDReceiver":[4]})");
+  Receive(OpCodes::RealTimeGift, R"({"realtimeGiftType":1,"playerIDReceiver":[1,1,1,1,1]})");
+  EXPECT_EQ(shown, 0);
+  Receive(OpCodes::RealTimeGift, R"({"realtimeGiftType":1,"playerIDReceiver":[1]})");
+  EXPECT_EQ(shown, 1);
 }
 
 TEST_F(OnlineMatch, AVoteIsHeardWhenCast) {
