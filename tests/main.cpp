@@ -13,7 +13,7 @@ int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
   RegisterAssets();
   const QTemporaryDir data;
-  DataFolder::Use(data.path());
+  DataFolder::Use(data.path() + "/files");
   testing::InitGoogleTest(&argc, argv);
   return RUN_ALL_TESTS();
 }

@@ -1,16 +1,13 @@
 #include "model/GameConfigurationManager.h"
 
 #include "model/ClientState.h"
-#include "platform/DataFolder.h"
 #include "platform/Device.h"
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
-#include "platform/SafeFile.h"
+#include "platform/LocalFiles.h"
 #include "platform/Settings.h"
 
-static QString SeenFile() {
-  return DataFolder::Path() + "/SeenDeveloperAnnouncements";
-}
+static const char seenFile[] = "SeenDeveloperAnnouncements";
 
 GameConfigurationManager::GameConfigurationManager(std::shared_ptr<GameConfig> config)
     : gameConfig(std::move(config)),
@@ -67,14 +64,13 @@ void GameConfigurationManager::SetSelectedLanguage(int index) {
 }
 
 QStringList GameConfigurationManager::SeenDeveloperAnnouncements() {
-  const auto content = SafeFile::Read(SeenFile());
-  if (content && !content->isEmpty())
-    Guarded("seen announcements",
-            [&] { seenDeveloperAnnouncements = FromJsonText<QStringList>(QString::fromUtf8(*content)); });
+  const QString stored = LocalFiles::ReadTextData(seenFile);
+  if (!stored.isEmpty())
+    Guarded("seen announcements", [&] { seenDeveloperAnnouncements = FromJsonText<QStringList>(stored); });
   return seenDeveloperAnnouncements;
 }
 
 void GameConfigurationManager::AddSeenDeveloperAnnouncements(const QStringList& ids) {
   seenDeveloperAnnouncements = SeenDeveloperAnnouncements() + ids;  // what an earlier run has seen stays
-  SafeFile::Write(SeenFile(), ToJsonText(seenDeveloperAnnouncements).toUtf8());
+  LocalFiles::WriteData(ToJsonText(seenDeveloperAnnouncements), seenFile);
 }

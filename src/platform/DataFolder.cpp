@@ -9,7 +9,9 @@ static QString& Chosen() {
 }
 
 QString DataFolder::Path() {
-  if (Chosen().isEmpty()) Chosen() = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+  // Some files lie beside the folder, so it is not the outermost of the game's own.
+  if (Chosen().isEmpty())
+    Chosen() = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + "/files";
   QDir().mkpath(Chosen());
   return Chosen();
 }

@@ -5,14 +5,19 @@
 
 #include "platform/GlobalLogger.h"
 
-bool SafeFile::Write(const QString& path, const QByteArray& content, bool onlyForTheUser) {
+QString SafeFile::TryWrite(const QString& path, const QByteArray& content, bool onlyForTheUser) {
   QSaveFile file(path);
   const bool open = file.open(QIODevice::WriteOnly);
   if (open && onlyForTheUser) file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
   // commit() alone takes what a full disk cut off for the whole.
-  if (open && file.write(content) == content.size() && file.flush() && file.commit()) return true;
-  GlobalLogger::LogError("Can't write " + path + ": " + file.errorString());
-  return false;
+  const bool written = open && file.write(content) == content.size() && file.flush() && file.commit();
+  return written ? QString() : file.errorString();
+}
+
+bool SafeFile::Write(const QString& path, const QByteArray& content, bool onlyForTheUser) {
+  const QString error = TryWrite(path, content, onlyForTheUser);
+  if (!error.isNull()) GlobalLogger::LogError("Can't write " + path + ": " + error);
+  return error.isNull();
 }
 
 std::optional<QByteArray> SafeFile::Read(const QString& path) {

@@ -8,5 +8,7 @@
 class SafeFile {
  public:
   static bool Write(const QString& path, const QByteArray& content, bool onlyForTheUser = false);
+  // Answers what went wrong, null when nothing did. Any thread may call it.
+  static QString TryWrite(const QString& path, const QByteArray& content, bool onlyForTheUser = false);
   static std::optional<QByteArray> Read(const QString& path);
 };

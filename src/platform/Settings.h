@@ -43,4 +43,17 @@ inline Setting<int> OnboardingStep(const QString& name) {
   return {name};
 }
 
+// Where a picture of the media cache came from, and where a sound or video did.
+inline Setting<QString> PictureAddress(const QString& name) {
+  return {name + "URL"};
+}
+inline Setting<QString> MediaAddress(const QString& name) {
+  return {name + "_URL"};
+}
+
+// The server's last change of a list when its cached answer was stored.
+inline Setting<QString> ResponseDate(const QString& cacheKey) {
+  return {cacheKey};
+}
+
 }  // namespace Settings

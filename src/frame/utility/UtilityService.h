@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "engine/MatchEnums.h"
+#include "frame/files/ResponseCache.h"
 #include "frame/utility/LevelProgress.h"
 #include "frame/utility/Localization.h"
 #include "frame/utility/LudoExtension.h"
@@ -14,7 +15,7 @@
 
 // The texts and rules that many screens share. What needs neither a service nor the language is a plain
 // function in a file of its own; screens may call either.
-class UtilityService : public IService, public MatchCounters {
+class UtilityService : public IService, public MatchCounters, public ResponseCache {
  public:
   using Receiver = std::function<void(const QString&)>;
 

@@ -1,10 +1,10 @@
 #include "realtime/client/NakamaClient.h"
 
-#include <QCoreApplication>
 #include <QCoro/QCoroNetworkReply>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 
+#include "platform/Download.h"
 #include "platform/GameClock.h"
 #include "platform/SecretMask.h"
 #include "realtime/client/RealtimeError.h"
@@ -12,11 +12,6 @@
 namespace {
 
 constexpr double timeout = 15;  // seconds for a whole exchange
-
-QNetworkAccessManager& Network() {
-  static auto* network = new QNetworkAccessManager(QCoreApplication::instance());
-  return *network;
-}
 
 QString Segment(const QString& value) {
   return QString::fromLatin1(QUrl::toPercentEncoding(value));
@@ -80,7 +75,7 @@ QCoro::Task<JsonNode> NakamaClient::Call(QByteArray method, QString path, Query 
   request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json");
   const QByteArray content = body ? body->ToJsonString().toUtf8() : QByteArray();
   const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(
-      Network().sendCustomRequest(request, method, content));
+      Download::Network().sendCustomRequest(request, method, content));
   GameClock::Instance().Delay(
       reply.get(), timeout, [&reply] { reply->abort(); }, GameClock::Pace::Real);
   co_await reply.get();

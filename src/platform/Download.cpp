@@ -1,0 +1,37 @@
+#include "platform/Download.h"
+
+#include <QCoreApplication>
+#include <QCoro/QCoroFuture>
+#include <QCoro/QCoroNetworkReply>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QSaveFile>
+#include <QtConcurrent>
+
+QNetworkAccessManager& Download::Network() {
+  static auto* network = new QNetworkAccessManager(QCoreApplication::instance());
+  return *network;
+}
+
+QCoro::Task<Download::Result> Download::ToFile(QUrl url, QString path, Check isWanted, double timeout) {
+  QSaveFile file(path);
+  if (!file.open(QIODevice::WriteOnly)) co_return Result{0, file.errorString()};
+
+  QNetworkRequest request(url);
+  request.setTransferTimeout(int(timeout * 1000));
+  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Network().get(request));
+  QByteArray start;
+  QObject::connect(reply.get(), &QNetworkReply::readyRead, [&] {
+    const QByteArray part = reply->readAll();
+    if (start.size() < 512) start += part.first(std::min<qsizetype>(part.size(), 512));
+    file.write(part);
+  });
+  co_await reply.get();
+
+  const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+  if (reply->error() != QNetworkReply::NoError) co_return Result{status, reply->errorString()};
+  if (!isWanted(start)) co_return Result{status, "another kind of file"};
+  const auto storing = QtConcurrent::run([&file] { return file.flush() && file.commit(); });
+  const bool isStored = co_await storing;
+  co_return Result{status, isStored ? QString() : file.errorString()};
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+#include <QUrl>
+
+class QNetworkAccessManager;
+
+// Fetches a file from the network. It takes its place only when all of it has arrived.
+class Download {
+ public:
+  struct Result {
+    int status = 0;  // of the answer; 0: there was none
+    QString error;   // null: the file is there
+  };
+  // Sees how the file begins. Public networks answer any address with a login page of their own.
+  using Check = bool (*)(const QByteArray& start);
+
+  // Ends when no byte has come for `timeout` seconds.
+  static QCoro::Task<Result> ToFile(QUrl url, QString path, Check isWanted, double timeout = 30);
+
+  static QNetworkAccessManager& Network();  // the one that all of the client's requests share
+};
