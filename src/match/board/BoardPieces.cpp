@@ -36,9 +36,12 @@ QList<PieceView*> BoardPieces::Of(BoardPlayerPlaceId placeId) const {
   return pieces;
 }
 
+int BoardPieces::CountAt(const SquareInfo& square, BoardPlayerPlaceId placeId) {
+  return int(std::ranges::count(square.childern, placeId, &PieceView::placeId));
+}
+
 bool BoardPieces::HasOpponentPieceAt(const PieceView& piece) const {
-  return std::ranges::any_of(piece.square->childern,
-                             [&](const PieceView* other) { return other->placeId != piece.placeId; });
+  return CountAt(*piece.square, piece.placeId) < piece.square->childern.size();
 }
 
 const SquareInfo* BoardPieces::SquareAt(const QPointF& place) const {

@@ -19,6 +19,7 @@ class BoardPieces : public QObject {
 
   PieceView* Find(BoardPlayerPlaceId placeId, int pieceID) const;  // none when the place has no such piece
   QList<PieceView*> Of(BoardPlayerPlaceId placeId) const;
+  static int CountAt(const SquareInfo& square, BoardPlayerPlaceId placeId);
   bool HasOpponentPieceAt(const PieceView& piece) const;
   const SquareInfo* SquareAt(const QPointF& place) const;  // none beside them
 

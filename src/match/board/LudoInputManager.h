@@ -1,5 +1,9 @@
 #pragma once
 
+#include <QtQml/qqmlregistration.h>
+
+#include <QPointF>
+
 #include "match/BoardPlayerPlaceId.h"
 
 class BoardPresenter;

@@ -9,7 +9,7 @@ using Curve = QEasingCurve;
 
 constexpr PieceStep takePieceIn{0.05, 0.05, 0.05, 0.1, 0, Curve::Linear, Curve::Linear, 0.9};
 constexpr PieceStep takePieceFinal{0.05, 0.05, 0.05, 0.1, 0, Curve::OutCubic, Curve::Linear, 0.35};
-constexpr PieceStep takePieceOut{0, 0.05, 0.05, 0.8, 4.0 / 3, Curve::OutCubic, Curve::OutCubic, 1.6};
+constexpr PieceStep takePieceOut{0, 0.05, 0.05, 0.8, 4.0 / 3, Curve::OutCubic, Curve::OutCubic, 2.2, 1};
 constexpr PieceStep movePieceTrack{0.04, 0.04, 0.04, 0.05, 1.25, Curve::Linear, Curve::InOutCubic, 0.3};
 constexpr PieceStep movePieceFinal = movePieceTrack;
 constexpr PieceStep movePieceFinal_Last{0.1, 0.2, 0.05, 0.1, 1.5, Curve::InOutCubic, Curve::InOutCubic, 0.6};
@@ -72,7 +72,7 @@ void PieceMoves::Hop(PieceView& piece, int hopsLeft, int squareAction) {
 void PieceMoves::PlayArrival(PieceView& piece, int squareAction) {
   if (piece.passed == BoardGeometry::homeProgress) {
     Clock().Delay(&piece, movePieceFinal_Last_Animation_Delay, [&piece] {
-      emit piece.PlayReachFinal();
+      emit piece.playReachFinal(piece.square->position);
       BoardSounds::Play("PIECE-SCORE");
     });
   }
@@ -115,7 +115,7 @@ void PieceMoves::PutPiece(PieceView& piece, int passed) {
   const int square = BoardGeometry::TrackIndex(piece.placeId, passed);
   if (safeSquares.contains(square))
     markers.TurnOnSafe(square);
-  else if (square >= 0 && piece.square->childern.size() > 1)
+  else if (square >= 0 && pieces.CountAt(*piece.square, piece.placeId) > 1)
     markers.TurnOnCastle(square, piece.sideColorType);
   EndMove(piece);
 }
@@ -123,10 +123,10 @@ void PieceMoves::PutPiece(PieceView& piece, int passed) {
 // The marker stays only while those who remain earn it.
 void PieceMoves::LeaveMarkedSquare(const PieceView& piece, int squareAction) {
   const int square = BoardGeometry::TrackIndex(piece.placeId, piece.passed);
-  const qsizetype remaining = piece.square->childern.size() - 1;
-  if (remaining < 1 || HasFlag(squareAction, SquareAction::ExitSafe))
+  const bool alone = piece.square->childern.size() < 2;
+  if (alone || HasFlag(squareAction, SquareAction::ExitSafe))
     markers.TurnOff(SquareMarker::Kind::Safe, square);
-  if (remaining < 2 || HasFlag(squareAction, SquareAction::ExitCastle))
+  if (pieces.CountAt(*piece.square, piece.placeId) < 3 || HasFlag(squareAction, SquareAction::ExitCastle))
     markers.TurnOff(SquareMarker::Kind::Castle, square);
 }
 

@@ -5,6 +5,8 @@
 namespace {
 
 constexpr double settleTime = 0.1;
+constexpr double pressTime = 0.07;  // how long a piece gives way when it lands
+constexpr double pressDepth = 0.3;
 
 GameClock& Clock() {
   return GameClock::Instance();
@@ -73,16 +75,15 @@ void PieceView::Go(const PieceStep& step, const QPointF& target, double endScale
 
 void PieceView::Draw(const PieceStep& step, const QPointF& start, const QPointF& target, double startScale,
                      double endScale, double seconds) {
-  position = start + (target - start) * Eased(step.moveCurve, seconds, step.move);
+  const double flown = Eased(step.moveCurve, seconds, step.move);
+  position = start + (target - start) * flown;
+  turn = 360 * step.turns * flown;
+  lift = flown < 1 ? step.arc * Arc(flown) : -pressDepth * Arc((seconds - step.move) / pressTime);
 
   const double peak = step.peak > 0 ? step.peak * PieceConstantData::inSquare_Scale : startScale;
   const double shrinking = seconds - step.upScale - step.downScale_Delay;
   scale = shrinking < 0 ? Between(startScale, peak, Eased(step.scaleCurve, seconds, step.upScale))
                         : Between(peak, endScale, Eased(step.scaleCurve, shrinking, step.downScale));
-
-  const double landed = seconds - step.move;
-  lift = landed < 0 ? step.arc * Arc(seconds / step.move)
-                    : -step.arc * Arc(landed / std::max(0.01, step.Seconds() - step.move));
 }
 
 void PieceView::Settle(const QPointF& place, double size) {
@@ -102,4 +103,5 @@ void PieceView::Rest(const QPointF& place, double size) {
   position = place;
   scale = size;
   lift = 0;
+  turn = 0;
 }

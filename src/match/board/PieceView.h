@@ -56,7 +56,8 @@ struct PieceStep {
   double move;                                 // seconds; the flight may outlast the rest
   double peak;                                 // of its size on a square; 0: as large as it is
   QEasingCurve::Type scaleCurve, moveCurve;
-  double arc;  // how high it flies, in squares
+  double arc;     // how high it flies, in squares
+  int turns = 0;  // it tumbles on its way
 
   constexpr double Seconds() const { return upScale + downScale_Delay + downScale; }
 };
@@ -66,6 +67,7 @@ class PieceView : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("made by the board presenter")
+  Q_PROPERTY(int color READ Color CONSTANT)
 
  public:
   static constexpr int pieceSprOrder = 3;    // alone on a square
@@ -85,10 +87,12 @@ class PieceView : public QObject {
   VIEW(QPointF, position);  // (column, row)
   VIEW(double, scale){PieceConstantData::inBase_Scale};
   VIEW(double, lift){0};            // above the board, in squares; below 0 it is pressed flat
+  VIEW(double, turn){0};            // degrees
   VIEW(int, order){pieceSprOrder};  // later ones are drawn above
   VIEW_OBJECT(PieceAura, aura);
   VIEW_OBJECT(PieceBeatScale, beat);
 
+  int Color() const { return int(sideColorType); }
   PiecePosState piecePosState() const { return BoardGeometry::PosState(passed); }
 
   // A new way replaces the one before, whose `done` is then never called.
@@ -98,8 +102,8 @@ class PieceView : public QObject {
   bool IsOnItsWay() const { return onItsWay; }
 
  signals:
-  void PlayHit();         // it captures another
-  void PlayReachFinal();  // it comes home
+  void playHit(const QPointF& place);         // it captures another
+  void playReachFinal(const QPointF& place);  // it comes home
 
  private:
   void Draw(const PieceStep& step, const QPointF& start, const QPointF& target, double startScale,

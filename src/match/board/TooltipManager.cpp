@@ -38,18 +38,47 @@ void TooltipItem::Click() {
   ServiceLocator::Find<EventBroker>()->CallToolTipResult(int(diceValue));
 }
 
+bool TooltipItem::isEdge(bool right, bool down) const {
+  using enum TooltipItemState;
+  switch (state) {
+    case Left:
+      return !right;
+    case Right:
+      return right;
+    case DownLeft:
+      return down && !right;
+    case Down:
+      return down;
+    case DownRight:
+      return down && right;
+    case UpLeft:
+      return !down && !right;
+    case UpRight:
+      return !down && right;
+    case Single:
+      return true;
+    default:
+      return false;
+  }
+}
+
 void TooltipManager::ShowToolTipWithValues(const QList<PieceMoveData>& moveData, PlayerGameID seat,
                                            const PieceView& targetPiece) {
   if (instance) instance->Close();
   instance = this;
   open = true;
   color = int(seat);
+  size.scale = 0;
+  size.ScaleTo(1, 0.2, QEasingCurve::OutBack);
   const Grid grid{int(moveData.size())};
+  columns = std::min(grid.count, rowSize);
+  rows = grid.Rows();
   for (int i = 0; i < grid.count; ++i) {
     const int row = i / rowSize, column = i % rowSize;
     AddItem(moveData[i].diceValue, grid.IsCentred(row) ? 1 : column, row, grid.StateOf(row, column));
   }
-  Place(targetPiece.square->position, grid.Rows(), grid.SizeOf(grid.Rows() - 1));
+  target = targetPiece.square->position - QPointF(0, 0.5);
+  Place(grid.SizeOf(rows - 1));
 }
 
 void TooltipManager::AddItem(int diceValue, int column, int row, TooltipItemState state) {
@@ -57,33 +86,30 @@ void TooltipManager::AddItem(int diceValue, int column, int row, TooltipItemStat
   item->diceValue = diceValue;
   item->column = column;
   item->row = row;
-  item->state = int(state);
-  item->size.ScaleTo(1, 0.2, QEasingCurve::OutBack);
+  item->state = state;
   items.Append(item);
 }
 
-// Beside the piece, on the side where there is room.
-void TooltipManager::Place(const QPointF& target, int rowCount, int lastRowSize) {
-  const QPointF middle(7, 7);
-  const double x = (target.x() - middle.x()) / unit;
-  const bool right = x > 1.26, left = x < -1.26, upperHalf = target.y() < middle.y();
-  const double inwards = right ? -1 : left ? 1 : 0;
-  const bool beside = rowCount > 1 && inwards != 0;
+// Above or below the piece, or beside it when the chooser is high and the edge near.
+void TooltipManager::Place(int lastRowSize) {
+  const QPointF piece = target;
+  const double x = (piece.x() - 7) / unit;
+  const int inwards = x > 1.26 ? -1 : x < -1.26 ? 1 : 0;
+  const bool upperHalf = piece.y() < 7, beside = rows > 1 && inwards != 0;
 
-  QPointF offset;  // in units, downwards
+  QPointF offset;
   if (beside)
     offset = {1.1 * inwards, 0};
-  else if (rowCount == 1)
+  else if (rows == 1)
     offset = {inwards * std::array{0.0, 0.3, 0.55}.at(lastRowSize - 1), 0.5};
   else
-    offset = {0, rowCount == 2 ? 0.8 : lastRowSize == 1 ? 0.5 : 1.1};
+    offset = {0, rows == 2 ? 0.8 : lastRowSize == 1 ? 0.5 : 1.1};
   if (!upperHalf) offset.ry() *= -1;
 
-  position = target + offset * unit;
+  position = piece + offset * unit;
   upsideDown = upperHalf && !beside;
-  mirrored = beside && right;
-  pointer = target + (beside ? QPointF(0.15 * inwards, 0) : QPointF(0, upperHalf ? 0.15 : -0.15)) * unit;
-  pointerTurn = beside ? (right ? 180 : 0) : upperHalf ? -90 : 90;
+  mirrored = beside && inwards < 0;
+  pointerTurn = beside ? (mirrored ? 180 : 0) : upperHalf ? -90 : 90;
 }
 
 void TooltipManager::Close() {

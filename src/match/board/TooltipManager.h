@@ -8,7 +8,7 @@
 
 class PieceView;
 
-// Which corners of an item's body are the chooser's own, by its place in the grid.
+// An item's place in the grid. The body of the chooser is round where its name says so.
 enum class TooltipItemState {
   None = 0,
   Left = 1,
@@ -32,11 +32,12 @@ class TooltipItem : public QObject {
   VIEW(int, diceValue){0};
   VIEW(int, column){0};
   VIEW(int, row){0};
-  VIEW(int, state){int(TooltipItemState::None)};
   VIEW(bool, interactable){true};
-  VIEW_OBJECT(ScaledItem, size);
+
+  TooltipItemState state = TooltipItemState::None;
 
   Q_INVOKABLE void Click();
+  Q_INVOKABLE bool isEdge(bool right, bool down) const;  // whether that corner is the chooser's own
 };
 
 // The chooser beside a piece that can use more than one of the rolled values. One is open at a time.
@@ -50,12 +51,15 @@ class TooltipManager : public QObject {
   static inline QPointer<TooltipManager> instance;  // the one that is open
 
   VIEW(bool, open){false};
-  VIEW(int, color){0};            // the seat that chooses
+  VIEW(int, color){0};  // the seat that chooses
+  VIEW(int, columns){0};
+  VIEW(int, rows){0};
+  VIEW_OBJECT(ScaledItem, size);
   VIEW(QPointF, position);        // of its middle, in squares
   VIEW(bool, upsideDown){false};  // its first row is the lowest
   VIEW(bool, mirrored){false};    // its first column is the rightmost
-  VIEW(QPointF, pointer);
-  VIEW(int, pointerTurn){0};
+  VIEW(QPointF, target);          // the middle of the piece
+  VIEW(int, pointerTurn){0};      // degrees: 0 points left, 90 down
 
   void ShowToolTipWithValues(const QList<PieceMoveData>& moveData, PlayerGameID seat,
                              const PieceView& targetPiece);
@@ -63,7 +67,7 @@ class TooltipManager : public QObject {
 
  private:
   void AddItem(int diceValue, int column, int row, TooltipItemState state);
-  void Place(const QPointF& target, int rowCount, int lastRowSize);
+  void Place(int lastRowSize);
   RowsModel* Items() { return &items; }
 
   Rows<TooltipItem> items;
