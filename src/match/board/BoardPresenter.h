@@ -19,6 +19,8 @@ class BoardPresenter : public QObject {
   using MoveAction = MoveChoice::Answer;  // (piece id, die value, how it was answered)
 
   VIEW(QUrl, boardPicture);
+  BoardPieces pieces;
+  SquareMarkers markers;
 
   BoardPresenter() : moves(pieces, markers), choice(pieces) {}
 
@@ -56,10 +58,6 @@ class BoardPresenter : public QObject {
   void OnFinishGameOthers();
   void OnCancelGame();
 
-  const PieceView* GetPieceTSOfPlayer(BoardPlayerPlaceId placeId, int pieceID) const {
-    return pieces.Find(placeId, pieceID);
-  }
-
  private:
   void UpdatePieceAura(BoardPlayerPlaceId placeId, const MoveOptions& moveablePieces);
   RowsModel* Pieces() { return &pieces.views; }
@@ -68,8 +66,6 @@ class BoardPresenter : public QObject {
 
   SeatOrder order;
   BoardPlayerPlaceId selfPlaceID = BoardPlayerPlaceId::DownLeft;
-  BoardPieces pieces;
-  SquareMarkers markers;
   PieceMoves moves;
   MoveChoice choice;
 };

@@ -5,15 +5,11 @@
 namespace {
 
 constexpr double settleTime = 0.1;
-constexpr double pressTime = 0.07;  // how long a piece gives way when it lands
+constexpr double pressTime = 0.07;  // a piece gives way when it lands
 constexpr double pressDepth = 0.3;
 
 GameClock& Clock() {
   return GameClock::Instance();
-}
-
-double Between(double start, double end, double progress) {
-  return start + (end - start) * progress;
 }
 
 double Eased(QEasingCurve::Type curve, double seconds, double duration) {
@@ -78,12 +74,13 @@ void PieceView::Draw(const PieceStep& step, const QPointF& start, const QPointF&
   const double flown = Eased(step.moveCurve, seconds, step.move);
   position = start + (target - start) * flown;
   turn = 360 * step.turns * flown;
-  lift = flown < 1 ? step.arc * Arc(flown) : -pressDepth * Arc((seconds - step.move) / pressTime);
+  const double pressed = (seconds - step.move) / std::min(pressTime, step.Seconds() - step.move);
+  lift = flown < 1 ? step.arc * Arc(flown) : -pressDepth * Arc(pressed);
 
   const double peak = step.peak > 0 ? step.peak * PieceConstantData::inSquare_Scale : startScale;
   const double shrinking = seconds - step.upScale - step.downScale_Delay;
-  scale = shrinking < 0 ? Between(startScale, peak, Eased(step.scaleCurve, seconds, step.upScale))
-                        : Between(peak, endScale, Eased(step.scaleCurve, shrinking, step.downScale));
+  scale = shrinking < 0 ? std::lerp(startScale, peak, Eased(step.scaleCurve, seconds, step.upScale))
+                        : std::lerp(peak, endScale, Eased(step.scaleCurve, shrinking, step.downScale));
 }
 
 void PieceView::Settle(const QPointF& place, double size) {
@@ -91,7 +88,7 @@ void PieceView::Settle(const QPointF& place, double size) {
   const auto step = [this, start = QPointF(position), place, startScale = double(scale),
                      size](double progress) {
     position = start + (place - start) * progress;
-    scale = Between(startScale, size, progress);
+    scale = std::lerp(startScale, size, progress);
   };
   Clock().Cancel(this);
   Clock().Tween(this, settleTime, QEasingCurve::OutCubic, step);

@@ -95,7 +95,7 @@ void TooltipManager::Place(int lastRowSize) {
   const QPointF piece = target;
   const double x = (piece.x() - 7) / unit;
   const int inwards = x > 1.26 ? -1 : x < -1.26 ? 1 : 0;
-  const bool upperHalf = piece.y() < 7, beside = rows > 1 && inwards != 0;
+  const bool upperHalf = piece.y()<7, beside = rows> 1 && inwards != 0;
 
   QPointF offset;
   if (beside)

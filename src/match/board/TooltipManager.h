@@ -61,6 +61,8 @@ class TooltipManager : public QObject {
   VIEW(QPointF, target);          // the middle of the piece
   VIEW(int, pointerTurn){0};      // degrees: 0 points left, 90 down
 
+  Rows<TooltipItem> items;
+
   void ShowToolTipWithValues(const QList<PieceMoveData>& moveData, PlayerGameID seat,
                              const PieceView& targetPiece);
   void Close();
@@ -69,6 +71,4 @@ class TooltipManager : public QObject {
   void AddItem(int diceValue, int column, int row, TooltipItemState state);
   void Place(int lastRowSize);
   RowsModel* Items() { return &items; }
-
-  Rows<TooltipItem> items;
 };

@@ -1,0 +1,40 @@
+#include <gmock/gmock.h>
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+#include "match/board/BoardPresenter.h"
+#include "match/board/LudoInputManager.h"
+#include "match/dice/DicePresenter.h"
+
+void qml_register_types_Ludo();
+
+TEST(BoardTemplateTest, ShowsABoardWithoutAWarning) {
+  using enum PlayerGameID;
+  using enum BoardPlayerPlaceId;
+  BoardPresenter board;
+  DicePresenter dice;
+  LudoInputManager input(dice, board);
+  board.Setup(Player_Zero, {{Player_Zero, DownLeft}, {Player_Two, UpRight}}, {});
+
+  qml_register_types_Ludo();
+  QQmlEngine engine;
+  engine.addImportPath("qrc:/");
+  QStringList warnings;
+  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
+    for (const QQmlError& error : errors) warnings << error.toString();
+  });
+  QQmlComponent component(&engine, QUrl("qrc:/Ludo/Board.qml"));
+  const std::unique_ptr<QObject> view(component.createWithInitialProperties(
+      {{"board", QVariant::fromValue(&board)}, {"input", QVariant::fromValue(&input)}}));
+  ASSERT_TRUE(view) << component.errorString().toStdString();
+
+  PieceView& piece = *board.pieces.Find(DownLeft, 0);
+  board.MovePiecesInstantly(DownLeft, {Player_Zero, {{0, 1}}}, {});
+  board.property("tooltipManager")
+      .value<TooltipManager*>()
+      ->ShowToolTipWithValues({{0, 6, 1, true}}, Player_Zero, piece);
+  board.OnPieceCapture(UpRight, 0, DownLeft, 0, {});
+  emit piece.playReachFinal({7, 8});
+  EXPECT_THAT(warnings, testing::IsEmpty());
+}
