@@ -3,8 +3,6 @@
 #include <QQuickWindow>
 #include <cmath>
 
-#include "platform/GameClock.h"
-
 FrameLoop::FrameLoop(GameClock& clock, QQuickWindow* window) : QObject(window), clock(clock), window(window) {
   wait.setSingleShot(true);
   wait.setTimerType(Qt::PreciseTimer);

@@ -4,7 +4,8 @@
 #include <QObject>
 #include <QTimer>
 
-class GameClock;
+#include "platform/GameClock.h"
+
 class QQuickWindow;
 
 // Advances the clock with the window's frames while something moves, and by a timer while the game only
@@ -14,6 +15,7 @@ class FrameLoop : public QObject {
 
  public:
   FrameLoop(GameClock& clock, QQuickWindow* window);
+  ~FrameLoop() override { clock.onWake = {}; }
 
  private:
   void Advance();
