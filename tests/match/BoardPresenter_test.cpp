@@ -108,6 +108,7 @@ TEST_F(BoardPresenterTest, ACapturedPieceFliesHomeWhileTheMatchGoesOn) {
 TEST_F(BoardPresenterTest, APlayerWhoLeavesEndsTheMoveOfTheirPiece) {
   Put(UpLeft, 1, 57);
   Put(UpLeft, 2, 10);
+  EXPECT_THAT(board.pieces.home.value(), testing::ElementsAre(0, 1, 0, 0));
   Move(UpLeft, 2, 6, 16);
   Run(0.3);
   board.KillPlayer(UpLeft);
@@ -115,6 +116,7 @@ TEST_F(BoardPresenterTest, APlayerWhoLeavesEndsTheMoveOfTheirPiece) {
   Run(2);
   EXPECT_EQ(done, 1);
   for (int pieceID = 0; pieceID < 4; ++pieceID) ExpectAtRest(Piece(UpLeft, pieceID), 0);
+  EXPECT_THAT(board.pieces.home.value(), testing::ElementsAre(0, 0, 0, 0));
 }
 
 TEST_F(BoardPresenterTest, PiecesOnOneSquareStayTellableApart) {

@@ -58,6 +58,13 @@ const SquareInfo* BoardPieces::SquareAt(const QPointF& place) const {
 
 void BoardPieces::Move(PieceView& piece, int passed) {
   if (piece.square) piece.square->childern.removeOne(&piece);
+  const int gain =
+      int(passed == BoardGeometry::homeProgress) - int(piece.passed == BoardGeometry::homeProgress);
+  if (gain != 0) {
+    QList<int> counts = home;
+    counts[int(piece.placeId)] += gain;
+    home = counts;
+  }
   piece.passed = passed;
   piece.square = &SquareOf(piece.placeId, piece.pieceID, passed);
   const bool inFront = newcomersInFront || passed == 1 || piece.piecePosState() != PiecePosState::InTrack;

@@ -7,9 +7,13 @@
 // The squares of the board and the pieces that stand on them.
 class BoardPieces : public QObject {
   Q_OBJECT
+  QML_ANONYMOUS
+  Q_PROPERTY(RowsModel* views READ Views CONSTANT)
 
  public:
   BoardPieces();
+
+  VIEW(QList<int>, home){QList<int>(4)};  // how many came home, by place
 
   bool newcomersInFront = true;  // while the own player moves, else those who reach a square go behind
 
@@ -27,6 +31,7 @@ class BoardPieces : public QObject {
   void Move(PieceView& piece, int passed);
 
  private:
+  RowsModel* Views() { return &views; }
   SquareInfo& SquareOf(BoardPlayerPlaceId placeId, int pieceID, int passed);
 
   std::vector<SquareInfo> cells_TS;                      // the track, in walking order

@@ -10,7 +10,6 @@ class BoardPresenter : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the match")
-  Q_PROPERTY(RowsModel* pieces READ Pieces CONSTANT)
   Q_PROPERTY(RowsModel* markers READ Markers CONSTANT)
   Q_PROPERTY(TooltipManager* tooltipManager READ Chooser CONSTANT)
 
@@ -19,7 +18,7 @@ class BoardPresenter : public QObject {
   using MoveAction = MoveChoice::Answer;  // (piece id, die value, how it was answered)
 
   VIEW(QUrl, boardPicture);
-  BoardPieces pieces;
+  VIEW_OBJECT(BoardPieces, pieces);
   SquareMarkers markers;
 
   BoardPresenter() : moves(pieces, markers), choice(pieces) {}
@@ -60,7 +59,6 @@ class BoardPresenter : public QObject {
 
  private:
   void UpdatePieceAura(BoardPlayerPlaceId placeId, const MoveOptions& moveablePieces);
-  RowsModel* Pieces() { return &pieces.views; }
   RowsModel* Markers() { return &markers.views; }
   TooltipManager* Chooser() { return &choice.tooltipManager; }
 
