@@ -4,6 +4,7 @@
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
 
+#include "app/GameFlows.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/FrameLoop.h"
 #include "platform/Assets.h"
@@ -28,7 +29,7 @@ int main(int argc, char** argv) {
   if (engine.rootObjects().isEmpty()) return 1;
 
   FrameLoop loop(GameClock::Instance(), qobject_cast<QQuickWindow*>(engine.rootObjects().first()));
-  ClientCoordinator::Instance().Start(std::make_unique<AppFlows>());
+  ClientCoordinator::Instance().Start(std::make_unique<GameFlows>());
   QObject::connect(&app, &QGuiApplication::applicationStateChanged, [] { KeyValueStore::Instance().Save(); });
   QObject::connect(&app, &QGuiApplication::aboutToQuit, [] { KeyValueStore::Instance().Save(); });
   return app.exec();

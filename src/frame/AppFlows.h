@@ -3,7 +3,10 @@
 #include <QObject>
 #include <functional>
 
+enum class ConnectCompleteStatus;
+
 struct GameState;
+struct OnlineMatchResult;
 
 // What the coordinator starts but folders above it carry out: the app fills these in, a test leaves them
 // empty or notes what was asked for.
@@ -11,9 +14,9 @@ class AppFlows {
  public:
   virtual ~AppFlows() = default;
 
-  virtual void RegisterServices() {}          // new ones, in their fixed order
-  virtual void OpenSignIn() {}                // in place of the top panel
-  virtual void OpenHome(bool /*offline*/) {}  // in place of the top panel
+  virtual void RegisterServices() {}  // new ones, in their fixed order
+  virtual void OpenSignIn() {}        // in place of the top panel
+  virtual void OpenHome() {}          // in place of the top panel
   virtual void OpenOfflineOptions() {}
   virtual void OpenOnlineMatch(const GameState& /*state*/) {}
   virtual void OpenProfileInspector(const QString& /*velmoraNumericId*/) {}  // above the open popups
@@ -22,4 +25,14 @@ class AppFlows {
   virtual void RefreshProfile(std::function<void()> /*success*/) {}
   virtual void ReportPresence(const QString& /*status*/) {}
   virtual void ResetRealtimeSocket() {}
+  virtual void EnterOnline(std::function<void(ConnectCompleteStatus)> /*failed*/) {
+  }                                 // home, or the unfinished match
+  virtual void PublishProfile() {}  // to the other players
+
+  virtual void OpenMatchSettings() {}
+  virtual void OpenTerms() {}
+  virtual void OpenLinkAccount(bool /*linkMode*/) {}  // or change the account
+  virtual void ResetAdvertConsent() {}
+  virtual void OpenOfflineMatchResult(bool /*won*/) {}
+  virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}
 };

@@ -1,5 +1,6 @@
 #include "frame/ClientCoordinator.h"
 
+#include "model/ClientState.h"
 #include "platform/EnumName.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
@@ -36,12 +37,27 @@ void ClientCoordinator::ReloadGame() {
   flows->OpenSignIn();
 }
 
+void ClientCoordinator::OpenHome() {
+  flows->OpenHome();
+}
+
+void ClientCoordinator::TryOnline() {
+  ClientState::SwitchClientState(LudoClientState::Online);
+  GameClock::Instance().Delay(this, 1, [this] { ReloadGame(); });
+}
+
+void ClientCoordinator::PlayOffline() {
+  ClientState::SwitchClientState(LudoClientState::Offline);
+  OpenHome();
+  GameClock::Instance().Delay(this, 1, [this] { flows->OpenOfflineOptions(); });
+}
+
 void ClientCoordinator::UpdateProfileData(std::function<void()> success) {
   flows->RefreshProfile(std::move(success));
 }
 
 void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
-  flows->ReportPresence(EnumName(status));
+  if (ClientState::Current() == LudoClientState::Online) flows->ReportPresence(EnumName(status));
 }
 
 void ClientCoordinator::Back(Popup* popup) {

@@ -71,6 +71,9 @@ class ClientCoordinator : public QObject {
 
   void ResetServicesAndReloadGame();
   void ReloadGame();
+  void OpenHome();     // as the client state has it, in place of the top panel
+  void TryOnline();    // begins anew a moment later
+  void PlayOffline();  // home, and the offline game's options
   void UpdateProfileData(std::function<void()> success = {});
   void UpdateSelfStatus(FriendStatus status);
 

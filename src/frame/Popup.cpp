@@ -1,6 +1,7 @@
 #include "frame/Popup.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/audio/AudioManager.h"
 
 void Popup::Close() {
   ClientCoordinator::Instance().Back(this);
@@ -8,4 +9,17 @@ void Popup::Close() {
 
 void Popup::OnEscapeButton() {
   if (IsEscapeButtonEnabled) ClientCoordinator::Instance().Back(this);
+}
+
+void Popup::Appear() {
+  AudioManager::Instance().Play("POP");
+  InitCanvas();
+  PlayPopupAnimation();
+}
+
+void Popup::CloseAloud() {
+  IsCloseCalled = true;
+  AudioManager::Instance().Play("OUT");
+  AudioManager::Instance().Play("BUTTON");
+  Popup::Close();
 }

@@ -18,4 +18,8 @@ class Popup : public Screen {
 
   void InitCanvas() { sortingOrder = Index + 6; }
   void PlayPopupAnimation() { opened = true; }
+
+ protected:
+  void Appear();      // with its sound and its opening movement
+  void CloseAloud();  // with the sounds of a closing popup
 };

@@ -2,6 +2,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
+#include <QUrl>
+
 #include "platform/ViewValue.h"
 
 // What panels and popups share. The template of a screen is the QML file that bears its class's name.

@@ -51,6 +51,7 @@ class AccountManager : public IService {
   UserStatisticsData statisticsData;
   OrderedMap<BoosterType, Booster> ActiveBoosters;
   QString NakamaCustomID;
+  QDateTime AccountCreationTime;  // on the realtime server; invalid until it told
   bool IsLotteryWinner = false;
   bool HasSubmitedPhoneNumber = false;
   bool HasSubmittedEmail = false;

@@ -110,6 +110,19 @@ struct OnlineEventData {
   bool Joined = false;
 };
 
+// The weight of one advert network, and its place among those that step in.
+struct AdDistributionData {
+  int service = 0;
+  int Chance = 0;
+  int fallbackChance = 0;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("service", &AdDistributionData::service),
+                      JsonField("Chance", &AdDistributionData::Chance),
+                      JsonField("fallbackChance", &AdDistributionData::fallbackChance));
+  }
+};
+
 enum class Feature { Donation = 0 };
 
 struct FeatureScope {

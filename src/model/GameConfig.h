@@ -26,6 +26,7 @@ struct GameConfig {
   QString engineTag;  // clients that share it are matched with each other
   QStringList regionWords;
   QString packageId;
+  QString privacyPolicyUrl;  // the publisher's
 
   QString BackendUrl() const;
 
@@ -51,6 +52,7 @@ struct GameConfig {
         JsonField("logLevel", &GameConfig::logLevel), JsonField("tips", &GameConfig::tips),
         JsonField("guestPassword", &GameConfig::guestPassword), JsonField("testCode", &GameConfig::testCode),
         JsonField("engineTag", &GameConfig::engineTag), JsonField("regionWords", &GameConfig::regionWords),
-        JsonField("packageId", &GameConfig::packageId));
+        JsonField("packageId", &GameConfig::packageId),
+        JsonField("privacyPolicyUrl", &GameConfig::privacyPolicyUrl));
   }
 };

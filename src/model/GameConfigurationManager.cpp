@@ -36,6 +36,10 @@ void GameConfigurationManager::ApplyEnvironment() {
     NakamaConnection = gameConfig->localNakama;
 }
 
+ArenaItemData GameConfigurationManager::ArenaAt(int players, int index) const {
+  return (players == 2 ? ArenaItemsTwoPlayer : ArenaItemsFourPlayer).value(index);
+}
+
 void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
   ServerTimeUnix = serverTimeUnix;
   serverTimeReceivedRealtime = GameClock::Instance().Now(GameClock::Pace::Real);

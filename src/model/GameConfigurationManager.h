@@ -2,6 +2,7 @@
 
 #include "model/ArenaItemData.h"
 #include "model/Boosters.h"
+#include "model/CosmeticDataAsset.h"
 #include "model/DeveloperAnnouncement.h"
 #include "model/GameConfig.h"
 #include "model/MMRData.h"
@@ -54,6 +55,8 @@ class GameConfigurationManager : public IService {
   int gemAdCooldown = 0;  // hours
   const bool adNakamaTime = true;
   QStringList developerMessage;
+  QList<AdDistributionData> AdPolicies;  // how often each advert network is asked
+  CosmeticDataAsset CosmeticData;
   QStringList BannedWordsList;
   QList<FeatureScope> FeaturesScopeList;
   QList<RemoteAssetLocalizationData> RemoteAssetsLocalizationData;
@@ -94,6 +97,8 @@ class GameConfigurationManager : public IService {
   OrderedMap<PlayerGameID, UserSmallData> AllPlayerUserSmallData;  // of the running online match
 
   static constexpr int DefaultGroupSize = 30;
+
+  ArenaItemData ArenaAt(int players, int index) const;  // the empty record where there is none
 
   bool HasServerTime() const { return ServerTimeUnix > 0; }
   void SetServerTime(qint64 serverTimeUnix);

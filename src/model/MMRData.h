@@ -20,4 +20,12 @@ struct MMRData {
                                                 {PlayerTier::Intermediate, {0.14, 0.39, 0.67, 1}},
                                                 {PlayerTier::Pro, {-1, 0.2, 0.5, 1}}};
   int CancellationDelay = 10;  // seconds
+
+  static constexpr auto Fields() {
+    return std::tuple(
+        JsonField("State", &MMRData::State), JsonField("beginner_matches", &MMRData::BeginnerMatches),
+        JsonField("familiar_matches", &MMRData::FamiliarMatches),
+        JsonField("tier_win_rates", &MMRData::TierWinRates), JsonField("mmr_pool", &MMRData::MMRPool),
+        JsonField("cancellation_delay", &MMRData::CancellationDelay));
+  }
 };

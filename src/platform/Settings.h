@@ -56,4 +56,8 @@ inline Setting<QString> ResponseDate(const QString& cacheKey) {
   return {cacheKey};
 }
 
+inline const Setting<qint64> SegmentUpdate{"Segment_Update_Key"};    // when the next is due, in Unix seconds
+inline const Setting<QString> JoinedCashReward{"CashReward"};        // the event's name
+inline const Setting<QString> ProductPlacement{"ProductPlacement"};  // "True" while a campaign runs
+
 }  // namespace Settings

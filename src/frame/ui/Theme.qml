@@ -85,6 +85,11 @@ QtObject {
         return tones ? tones[onNight ? 1 : 2] : name
     }
 
+    // The screens' own labels.
+    function words(key: string): string {
+        return text("Screens", key)
+    }
+
     function text(table: string, key: string): string {
         return Localization.Find(table, key, language)
     }

@@ -15,7 +15,7 @@ static int CountUp(const Setting<int>& counter) {
 void MatchCounters::Match_Start(const Setting<int>& counter, bool online) {
   CountUp(counter);
   const int count = CountUp(online ? Settings::StartMatch : Settings::StartMatchOffline);
-  if (online && count == 2) OnboardingActionHappened(onboardingStates::OnlineMatch_2_Started);
+  if (online && count == 2) OnboardingActionHappened(OnboardingState::OnlineMatch_2_Started);
 }
 
 void MatchCounters::Match_Finish(const Setting<int>& counter, bool online) {
@@ -31,7 +31,7 @@ bool MatchCounters::IsPlayedBefore() const {
 }
 
 // Only of players who are still new.
-void MatchCounters::OnboardingActionHappened(onboardingStates step) {
+void MatchCounters::OnboardingActionHappened(OnboardingState step) {
   const QString name = EnumName(step);
   const Setting<int> reported = Settings::OnboardingStep(name);
   const qint64 xp = ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(CurrencyType::XP);

@@ -7,7 +7,7 @@
 
 using testing::ElementsAre;
 using testing::IsEmpty;
-using enum MatchCounters::onboardingStates;
+using enum OnboardingState;
 
 class MatchCountersTest : public testing::Test {
  protected:

@@ -1,0 +1,115 @@
+#include "app/GameFlows.h"
+
+#include "backend/data/DependencyHandler.h"
+#include "backend/data/MaintenancePoll.h"
+#include "backend/session/AuthenticationManager.h"
+#include "backend/session/AuthorizationManager.h"
+#include "engine/GameGenerator.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/AndroidCenter.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/analytics/SentryManager.h"
+#include "frame/assets/AssetLoader.h"
+#include "frame/assets/CosmeticLoader.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/ClientState.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "model/ProgressionManager.h"
+#include "platform/AnalyticsFile.h"
+#include "platform/Device.h"
+#include "platform/IPermissions.h"
+#include "screens/account/Panel_Authenticate.h"
+#include "screens/account/Popup_MopselTOS.h"
+#include "screens/account/Popup_TOS.h"
+#include "screens/home/Panel_Main.h"
+#include "screens/home/Popup_MatchResult.h"
+#include "screens/home/Popup_OfflineOptions.h"
+#include "screens/home/Popup_Setting.h"
+
+static ClientCoordinator& Coordinator() {
+  return ClientCoordinator::Instance();
+}
+
+// The first service that fits answers a look-up, so the order matters.
+void GameFlows::RegisterServices() {
+  const auto build = std::make_shared<GameConfig>(GameConfig::Load());
+  GlobalLogger::Level = build->logLevel;
+  ClientState::isVarezoduNabar = ClientState::IsEsmeshoNabar(Device::TimeZoneNames(), build->regionWords);
+  const auto add = [](const auto& service) {
+    ServiceLocator::Register(service);
+    return service;
+  };
+  add(std::make_shared<ProgressionManager>(ProgressionManager::LoadProgressions()));
+  add(std::make_shared<AndroidCenter>());
+  add(std::make_shared<AccountManager>());
+  add(std::make_shared<BIManager>(build->market, build->developerMode, std::make_shared<AnalyticsFile>()));
+  add(std::make_shared<UtilityService>(build->tips))->OnboardingActionHappened(OnboardingState::FirstAppOpen);
+  add(std::make_shared<GameConfigurationManager>(build));
+  add(std::make_shared<EventBroker>());
+  add(std::make_shared<SentryManager>());
+  add(std::make_shared<GameGenerator>());
+  add(std::make_shared<AuthenticationManager>());
+  add(std::make_shared<AuthorizationManager>());
+  add(std::make_shared<DesktopPermissions>());
+  add(std::make_shared<AssetLoader>());
+  add(std::make_shared<CosmeticLoader>());
+  Localization::Instance().Select(ServiceLocator::Find<GameConfigurationManager>()->SelectedLanguage());
+}
+
+void GameFlows::OpenSignIn() {
+  Coordinator().OpenPanel<Panel_Authenticate>(false)->SetUp();
+}
+
+void GameFlows::OpenHome() {
+  Coordinator().OpenPanel<Panel_Main>(false)->SetupOffline();
+}
+
+void GameFlows::OpenOfflineOptions() {
+  Coordinator().OpenPopup<Popup_OfflineOptions>(false)->Setup();
+}
+
+// Tokens can be judged only by the server's time.
+void GameFlows::ReplayHeldRequestsOrSignIn() {
+  if (!ServiceLocator::Find<GameConfigurationManager>()->HasServerTime())
+    return GlobalLogger::DevLog("CHECK FOR AUTHORIZATION skipped: server time is not available yet",
+                                Qt::yellow);
+  const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+  if (authorization->HasValidToken())
+    authorization->TryCallingBounededRequests();
+  else
+    ServiceLocator::Find<AuthenticationManager>()->AuthenticateUserBasedOnAccountData(false, {});
+  GlobalLogger::DevLog("CHECK FOR AUTHORIZATION", Qt::cyan);
+}
+
+void GameFlows::StartMaintenancePoll() {
+  MaintenancePoll::CheckGameState();
+}
+
+void GameFlows::RefreshProfile(std::function<void()> success) {
+  DependencyHandler::GetPlayerProfile([success = std::move(success)] {
+    ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*ServiceLocator::Find<AccountManager>()->wallet);
+    if (success) success();
+  });
+}
+
+void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)>) {
+  OpenHome();
+}
+
+void GameFlows::OpenMatchSettings() {
+  Coordinator().OpenPopup<Popup_Setting>(false)->Setup(Popup_Setting::SettingType::InGamePanel,
+                                                       Coordinator().PanelAtDepth<Panel_LudoGame>(1));
+}
+
+void GameFlows::OpenTerms() {
+  if (ClientState::isVarezoduNabar)
+    Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::Optional);
+  else
+    Coordinator().OpenPopup<Popup_MopselTOS>(true)->Setup();
+}
+
+void GameFlows::OpenOfflineMatchResult(bool won) {
+  Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(won);
+}

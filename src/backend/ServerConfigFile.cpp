@@ -1,0 +1,58 @@
+#include "backend/ServerConfigFile.h"
+
+#include "backend/RequestHandler.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
+#include "platform/Json.h"
+#include "platform/Settings.h"
+
+static constexpr double timeout = 10;  // seconds
+
+ServerConfigFile& ServerConfigFile::Instance() {
+  static ServerConfigFile file;
+  return file;
+}
+
+QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
+  if (_getServerConfigSuccessful) co_return false;
+  GlobalLogger::LogWarning("Getting server config ...");
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const bool foreign = configuration->productionEnvironment == ProductionEnvironment::ForeignProduction;
+  const QString address = configuration->gameConfig->serverConfigAddress +
+                          (foreign ? "Foreign-Server-Config.txt" : "Domestic-Server-Config.txt");
+
+  const QList<int> accepted{200};
+  const RequestResult answer = co_await RequestHandler::GetRest(address, {}, accepted, timeout);
+  const QString url = TryParseConfig(answer.Result);
+  if (url.isEmpty()) {  // also a login page of a public network
+    GlobalLogger::Log("Url serving fail");
+    co_return false;
+  }
+  GlobalLogger::Log("Url served successful");
+  _getServerConfigSuccessful = true;
+  ServiceLocator::Find<GameConfigurationManager>()->ServerURL = url;
+  KeyValueStore::Instance().Set(Settings::CachedServerUrl, url);
+  co_return true;
+}
+
+void ServerConfigFile::LoadServerUrlFromCache() {
+  GlobalLogger::Log("Try load server url from cache");
+  const QString cached = KeyValueStore::Instance().Get(Settings::CachedServerUrl);
+  if (cached.isEmpty()) return ResetServerUrl();
+  ServiceLocator::Find<GameConfigurationManager>()->ServerURL = cached;
+  GlobalLogger::Log("Url load from cache");
+}
+
+void ServerConfigFile::ResetServerUrl() {
+  GlobalLogger::Log("Reset server url");
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  configuration->ServerURL = configuration->gameConfig->BackendUrl();
+}
+
+QString ServerConfigFile::TryParseConfig(const QString& json) {
+  QString address;
+  Guarded("JSON Parse Error", [&] {
+    if (JsonNode::IsJson(json)) address = JsonNode::ParseJsonString(json).Get("base_mw_server_url").ToText();
+  });
+  return address;
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+#include <functional>
+#include <memory>
+
+#include "platform/Json.h"
+
+// The marker of every record that an answer becomes.
+struct IData {
+  virtual ~IData() = default;
+};
+
+// The record of an answer whose body carries nothing that is needed.
+struct EmptyResponse : IData {
+  EmptyResponse() = default;
+  explicit EmptyResponse(const JsonNode&) {}
+};
+
+// One call of the backend. A derived class says where it goes, what it sends and what record its answer
+// becomes; all else is decided here. Exactly one of the callbacks runs: `fail` gets the HTTP status, 0 when
+// no answer came, or 501 when an answer could not be read.
+class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
+ public:
+  enum class RequestMethod { None = 0, POST = 1, GET = 2, PUT = 3 };
+  using Success = std::function<void(std::shared_ptr<IData>)>;
+  using Fail = std::function<void(int status)>;
+
+  virtual ~ServerRequest() = default;
+
+  void Request(Success success, Fail fail);
+  void TryStartRequest();  // sends a request that was held back for a token
+  void Refuse();           // it is not sent: fail(0) on the next turn of the loop
+
+  const QString& Path() const { return Link; }
+  int ResultedCode = 0;  // of the last exchange that was completed
+
+ protected:
+  ServerRequest(RequestMethod method, QString link, bool needToken)
+      : Method(method), Link(std::move(link)), NeedToken(needToken) {}
+
+  virtual std::shared_ptr<IData> ExtractData(const JsonNode& node) = 0;
+
+  // A value from outside as one segment of a path or one value of a query.
+  static QString Encoded(const QString& value);
+
+  RequestMethod Method;
+  QString Link;  // relative to the base URL
+  bool NeedToken;
+  JsonObject Payload;
+  QString OverrideUrl;
+  QString CacheDataKey;
+  QList<int> okHttpStatusCodes{200, 201};
+
+ private:
+  QCoro::Task<> StartRequest();
+  bool AnswerFromCache();
+  void Answer(const QString& body);
+  void End(const std::function<void()>& callback);
+
+  Success success;
+  Fail fail;
+};
+
+// A request whose answer always becomes the same record, which reads it.
+template <class Record>
+class RequestFor : public ServerRequest {
+ public:
+  using Response = Record;
+
+ protected:
+  using ServerRequest::ServerRequest;
+  std::shared_ptr<IData> ExtractData(const JsonNode& node) override { return std::make_shared<Record>(node); }
+};
+
+// Sends a request whose answer is always of one kind: `Send<GetMatchListRequest>({...}, onSuccess, onFail)`.
+template <class R>
+std::shared_ptr<R> Send(std::shared_ptr<R> request, std::function<void(typename R::Response&)> success,
+                        ServerRequest::Fail fail) {
+  request->Request(
+      [success = std::move(success)](const std::shared_ptr<IData>& data) {
+        if (success) success(dynamic_cast<typename R::Response&>(*data));
+      },
+      std::move(fail));
+  return request;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+
+#include "model/Rewards.h"
+
+// Fetches what the server offers and puts it where every screen reads it. A failed fetch leaves what is
+// stored, and so does an empty catalogue. Each call sends one request; the last answer to come decides.
+namespace DependencyHandler {
+
+using Done = std::function<void()>;
+using Completion = std::function<void(bool success)>;
+
+void FetchAfterSignIn();  // all that the home screen and its popups need
+
+void GetLiveReactions();
+void GetPeriodicRewards(Done callAfter);
+void GetPeriodicRewardsRecord();
+void GetShopPackages();
+void GetPackages(PackageType type, Completion onComplete = {});  // a catalogue of cosmetics
+void GetSpecialOfferPackages(Completion onComplete = {});
+void GetlevelList();
+void GetEmailSyncReward();
+void GetCustomRewards();
+void GetProgressionRewards();
+void GetAllLuckyWheels();
+void GetLuckyWheelState();
+void GetSocialConfigurations();
+void GetPurchasableBooster();
+void GetActiveBooster();
+void GetListSupportPackages();
+void GetListTopSupporters();
+void GetLeaderboards(Completion onComplete = {});
+void GetCashRewardData(Completion onComplete = {});  // tells whether the event is enabled
+void GetPlayerProfile(Done success = {});
+
+}  // namespace DependencyHandler

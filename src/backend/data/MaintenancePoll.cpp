@@ -1,0 +1,55 @@
+#include "backend/data/MaintenancePoll.h"
+
+#include <QCoreApplication>
+
+#include "backend/requests/Configuration.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_Message.h"
+#include "frame/popups/Popup_TarnwickError.h"
+#include "frame/utility/UtilityService.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/GameClock.h"
+
+namespace {
+
+constexpr double firstLook = 5;
+constexpr double nextLook = 30;  // after each answer
+
+void SendGameConfigurationRequest();
+
+void LookAfter(double seconds) {
+  GameClock::Instance().Delay(qApp, seconds, SendGameConfigurationRequest);
+}
+
+void TellThatArenasAreOpen() {
+  const auto utility = ServiceLocator::Find<UtilityService>();
+  ServiceLocator::Find<EventBroker>()->CallMaintenanceModeCompleted();
+  ClientCoordinator::Instance().OpenPopup<Popup_Message>(true)->Setup(
+      utility->GetMaintenanceLocalizedString("reconstruction_complete_title"),
+      utility->GetMaintenanceLocalizedString("reconstruction_complete"), [] {}, false);
+}
+
+void SendGameConfigurationRequest() {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  if (configuration->MaintenanceMode == MaintenanceMode::Off) return;
+  GlobalLogger::DevLog("CHECK GAME STATE", Qt::white);
+  Send<GetGameConfigurationRequest>(
+      std::make_shared<GetGameConfigurationRequest>(configuration->market == Market::PGB),
+      [](GameConfigurationResponse&) {
+        if (ServiceLocator::Find<GameConfigurationManager>()->MaintenanceMode == MaintenanceMode::Off)
+          TellThatArenasAreOpen();
+        else
+          LookAfter(nextLook);
+      },
+      [](int) {
+        ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(true)->Setup(
+            TarnwickError(TarnwickErrorType::GameConfigurationRequestFail));
+      });
+}
+
+}  // namespace
+
+void MaintenancePoll::CheckGameState() {
+  LookAfter(firstLook);
+}

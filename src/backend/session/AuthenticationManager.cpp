@@ -1,0 +1,140 @@
+#include "backend/session/AuthenticationManager.h"
+
+#include "backend/requests/Authentication.h"
+#include "backend/session/AuthorizationManager.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/utility/UtilityService.h"
+#include "model/GameConfigurationManager.h"
+
+using Type = TarnwickErrorType;
+
+static std::shared_ptr<AccountManager> Account() {
+  return ServiceLocator::Find<AccountManager>();
+}
+
+bool AuthenticationManager::CheckAuthentication() const {
+  return Account()->AuthenticateState() != UserAuthenticateState::None;
+}
+
+void AuthenticationManager::AuthenticateUserBasedOnAccountData(bool doNewSignIn, Done done) {
+  if (done) waiting.append(std::move(done));
+  if (authenticating) return;
+  authenticating = true;
+  const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+  if (doNewSignIn) return StartAuthenticationProcess();
+  if (authorization->RefreshTokenExpired()) {
+    GlobalLogger::Log("<color=white>NEW SIGN IN NEEDED</color>");
+    return StartAuthenticationProcess();
+  }
+  if (authorization->AccessTokenExpired()) {
+    GlobalLogger::Log("<color=white>NEW ACCESS TOKEN NEEDED</color>");
+    return RefreshToken();
+  }
+  GlobalLogger::Log("<color=white>EVRITHING IS OK GET THE OTHER DATA</color>");
+  End(true, Type::Null);
+}
+
+void AuthenticationManager::StartAuthenticationProcess() {
+  const auto account = Account();
+  switch (account->AuthenticateState()) {
+    case UserAuthenticateState::Guest:
+    case UserAuthenticateState::Phone:
+      return SignIn(std::make_shared<SignInGuestUserRequest>(account->VelmoraId(), account->PasswordToken()),
+                    Type::AuthenticationForGuestUserFail);
+    case UserAuthenticateState::Email:
+      return SignIn(std::make_shared<SignInWithEmailRequest>(account->Email(), account->PasswordToken()),
+                    Type::AuthenticationwithEmailFail);
+    case UserAuthenticateState::None:
+      return End(false, Type::AuthenticationForGuestUserFail);
+  }
+}
+
+void AuthenticationManager::RefreshToken() {
+  const auto self = shared_from_this();
+  Send<RefreshTokenRequest>(
+      std::make_shared<RefreshTokenRequest>(), [self](auto&) { self->End(true, Type::Null); },
+      [self](int) { self->End(false, Type::AuthenticationFailAccessTokenExpire); });
+}
+
+void AuthenticationManager::SignIn(std::shared_ptr<ServerRequest> request, Type failure) {
+  const auto self = shared_from_this();
+  request->Request(
+      [self](const std::shared_ptr<IData>& data) {
+        self->ProcessAuthenticateResponse(dynamic_cast<AuthenticateResponse&>(*data), true);
+        self->End(true, Type::Null);
+      },
+      [self, failure](int) { self->End(false, failure); });
+}
+
+void AuthenticationManager::End(bool success, Type error) {
+  authenticating = false;
+  for (const Done& done : std::exchange(waiting, {})) done(success, error);
+}
+
+static void ReportNewAccount(const AuthenticateResponse& account) {
+  const auto analytics = ServiceLocator::Find<BIManager>();
+  ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::Authenticated);
+  for (const CurrencyType currency : {CurrencyType::Coin, CurrencyType::Gem})
+    analytics->GameAnalyticsResource(true, currency, account.Wallet->GetCurrency(currency), "InitialWallet",
+                                     true, "");
+  analytics->FirebaseCostumeEvent("first_open");
+  analytics->TrackMetrixEvent("first_app_open");
+}
+
+void AuthenticationManager::RegisterNewGuestUser(Done done) {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto request = std::make_shared<SignUpWithDeviceIdRequest>(configuration->DeviceID,
+                                                                   configuration->gameConfig->guestPassword);
+  const auto self = shared_from_this();
+  Send<SignUpWithDeviceIdRequest>(
+      request,
+      [self, done, sent = std::weak_ptr(request)](AuthenticateResponse& account) {
+        self->ProcessAuthenticateResponse(account, true);
+        const auto finished = sent.lock();
+        if (finished && finished->ResultedCode == 409)
+          ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Investigate", "AccountGuestRecovered", "",
+                                                                 "", "");
+        else
+          ReportNewAccount(account);
+        done(true, Type::Null);
+      },
+      [done](int) { done(false, Type::AuthenticationFailRegisterNewGuest); });
+}
+
+void AuthenticationManager::ProcessAuthenticateResponse(const AuthenticateResponse& data,
+                                                        bool updateMetaData) {
+  if (data.useTokens) {
+    const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+    authorization->SetAccessToken(data.accessToken);
+    authorization->SetRefreshToken(data.refreshToken);
+  }
+  const auto account = Account();
+  account->SetVelmoraId(data.velmoraId);
+  account->SetPasswordToken(data.passwordToken);
+  account->SetEmail(data.email);
+  account->SetPhone(data.phone);
+  account->SetId(data.id);
+  account->NakamaCustomID = data.nakamaCustomId;
+
+  auto user =
+      std::make_shared<User>(data.uuid, data.id, data.velmoraId, data.profileName, data.level,
+                             data.currentAvatar, data.currentDice, data.currentPiece, data.currentBoard,
+                             data.currentBanner, data.currentFrame, account->IsVoiceChatEnabled());
+  user->xp = data.Wallet->GetCurrency(CurrencyType::XP);
+  user->avatars = data.avatars;
+  user->stickers = data.stickers;
+  user->chatpacks = data.chatpacks;
+  user->pieces = data.pieces;
+  user->dices = data.dices;
+  user->boards = data.boards;
+  user->banners = data.banners;
+  user->frames = data.frames;
+  account->userModel = user;
+  account->statisticsData = data.statisticsData;
+  account->wallet = data.Wallet;
+  account->HasSubmitedPhoneNumber = data.hasSubmitedPhoneNumber;
+  account->HasSubmittedEmail = data.hasSubmittedEmail;
+  account->SetAuthenticateState(data.authenticateState);
+  if (updateMetaData) ClientCoordinator::Instance().Flows().PublishProfile();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+
+#include "frame/TarnwickError.h"
+#include "platform/ServiceLocator.h"
+
+struct AuthenticateResponse;
+class ServerRequest;
+
+// Turns the account that this device holds into a signed-in session, and applies what each profile says to
+// the stores.
+class AuthenticationManager : public IService, public std::enable_shared_from_this<AuthenticationManager> {
+ public:
+  using Done = std::function<void(bool success, TarnwickErrorType error)>;
+
+  bool Rejoining = false;  // a stored match is being found again
+
+  bool CheckAuthentication() const;  // whether this device holds an account
+  void AuthenticateUserBasedOnAccountData(bool doNewSignIn, Done done);
+  void RegisterNewGuestUser(Done done);
+  void ProcessAuthenticateResponse(const AuthenticateResponse& data, bool updateMetaData);
+
+ private:
+  void StartAuthenticationProcess();
+  void RefreshToken();
+  void SignIn(std::shared_ptr<ServerRequest> request, TarnwickErrorType failure);
+  void End(bool success, TarnwickErrorType error);
+
+  bool authenticating = false;
+  QList<Done> waiting;  // a sign-in that begins while another runs joins it
+};

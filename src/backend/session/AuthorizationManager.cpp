@@ -1,0 +1,77 @@
+#include "backend/session/AuthorizationManager.h"
+
+#include "backend/ServerRequest.h"
+#include "backend/session/JSONWebTokenHelper.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/GameClock.h"
+#include "platform/Guarded.h"
+#include "platform/SecretMask.h"
+#include "platform/Settings.h"
+
+static constexpr int thresholdSeconds = 1200;  // a token that ends sooner counts as expired
+
+static QString Stamp() {
+  return GameClock::Instance().UtcNow().toLocalTime().toString(Qt::ISODate);
+}
+
+// Tokens whose end can't be read are judged by when they were stored. An unreadable stamp counts as expired.
+static bool OlderThan(const QString& stamp, int unitSeconds, int units) {
+  const QDateTime stored = QDateTime::fromString(stamp, Qt::ISODate);
+  return !stored.isValid() || stored.secsTo(GameClock::Instance().UtcNow()) / unitSeconds > units;
+}
+
+static bool Expired(const QString& token, bool expiredByStamp) {
+  if (token.isEmpty()) return true;
+  if (!JSONWebTokenHelper::TryGetExpirationUtc(token)) return expiredByStamp;
+  const QDateTime now = ServiceLocator::Find<GameConfigurationManager>()->GetCurrentServerTimeUtc();
+  return JSONWebTokenHelper::IsExpired(token, now, thresholdSeconds);
+}
+
+AuthorizationManager::AuthorizationManager() {
+  const QString stored = KeyValueStore::Instance().Get(Settings::AuthorizeData);
+  const bool read =
+      !stored.isEmpty() && Guarded("stored tokens", [&] { data = FromJsonText<AuthorizationData>(stored); });
+  SecretMask::Hide(data.accessToken);
+  SecretMask::Hide(data.refreshToken);
+  GlobalLogger::Log(read ? "Loaded OLD Authorize Local Data" : "Loaded Fresh Authorize Local Data");
+}
+
+void AuthorizationManager::SetAccessToken(const QString& token) {
+  data.accessToken = token;
+  data.lastTimeGotAccessToken = Stamp();
+  Save();
+}
+
+void AuthorizationManager::SetRefreshToken(const QString& token) {
+  data.refreshToken = token;
+  data.lastTimeGotRefreshToken = Stamp();
+  Save();
+}
+
+bool AuthorizationManager::RefreshTokenExpired() const {
+  return Expired(data.refreshToken, OlderThan(data.lastTimeGotRefreshToken, 3600, 20));
+}
+
+bool AuthorizationManager::AccessTokenExpired() const {
+  return Expired(data.accessToken, OlderThan(data.lastTimeGotAccessToken, 60, 49));
+}
+
+void AuthorizationManager::RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request) {
+  const bool parked = std::any_of(requests.begin(), requests.end(),
+                                  [&](const auto& other) { return other->Path() == request->Path(); });
+  if (parked)
+    request->Refuse();
+  else
+    requests.append(std::move(request));
+}
+
+void AuthorizationManager::TryCallingBounededRequests() {
+  for (const auto& request : std::exchange(requests, {})) request->TryStartRequest();
+}
+
+void AuthorizationManager::Save() {
+  SecretMask::Hide(data.accessToken);
+  SecretMask::Hide(data.refreshToken);
+  KeyValueStore::Instance().Set(Settings::AuthorizeData, ToJsonText(data));
+  KeyValueStore::Instance().Save();
+}

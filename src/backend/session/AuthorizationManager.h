@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+
+#include "platform/JsonRecord.h"
+#include "platform/ServiceLocator.h"
+
+class ServerRequest;
+
+// The backend's two tokens as they are stored, protected.
+struct AuthorizationData {
+  QString accessToken;
+  QString refreshToken;
+  QString lastTimeGotAccessToken;  // local time
+  QString lastTimeGotRefreshToken;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("accessToken", &AuthorizationData::accessToken),
+                      JsonField("refreshToken", &AuthorizationData::refreshToken),
+                      JsonField("lastTimeGotAccessToken", &AuthorizationData::lastTimeGotAccessToken),
+                      JsonField("lastTimeGotRefreshToken", &AuthorizationData::lastTimeGotRefreshToken));
+  }
+};
+
+// Keeps the tokens, tells whether they may still be used, and holds back the requests that need one until
+// there is one.
+class AuthorizationManager : public IService {
+ public:
+  AuthorizationManager();
+
+  const QString& AccessToken() const { return data.accessToken; }
+  const QString& RefreshToken() const { return data.refreshToken; }
+  void SetAccessToken(const QString& token);
+  void SetRefreshToken(const QString& token);
+
+  bool RefreshTokenExpired() const;
+  bool AccessTokenExpired() const;
+  bool HasValidToken() const { return !RefreshTokenExpired() && !AccessTokenExpired(); }
+
+  void RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request);
+  void TryCallingBounededRequests();
+
+  // What the realtime server said when it refused a banned account.
+  qint64 UnbanTime = 0;  // Unix seconds
+  QString UserID;
+  bool WouldEnterOnRetry = false;
+
+ private:
+  void Save();
+
+  AuthorizationData data;
+  QList<std::shared_ptr<ServerRequest>> requests;
+};

@@ -1,0 +1,19 @@
+#include "frame/popups/Popup_LeaveApplication.h"
+
+#include <QCoreApplication>
+
+#include "frame/audio/AudioManager.h"
+
+void Popup_LeaveApplication::LeaveButton() {
+  AudioManager::Instance().Play("BUTTON");
+  QCoreApplication::quit();
+}
+
+void Popup_LeaveApplication::ContinueButton() {
+  AudioManager::Instance().Play("BUTTON");
+  Close();
+}
+
+void Popup_LeaveApplication::Close() {
+  CloseAloud();
+}

@@ -1,0 +1,19 @@
+#include "frame/popups/Popup_SmoothMessage.h"
+
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/LudoExtension.h"
+#include "platform/GameClock.h"
+
+void Popup_SmoothMessage::Setup(const QString& message) {
+  text = LudoExtension::ToFixFarsi(message);
+  PlayPopupAnimation();
+  GameClock::Instance().Delay(this, 2.5, [this] {
+    if (!IsCloseCalled) Close();
+  });
+}
+
+void Popup_SmoothMessage::Close() {
+  IsCloseCalled = true;
+  AudioManager::Instance().Play("BUTTON");
+  Popup::Close();
+}

@@ -1,0 +1,16 @@
+import QtQuick
+import Ludo
+
+Item {
+    id: root
+
+    required property Panel_OfflineLudoGame screen
+
+    Rectangle { anchors.fill: parent; color: Theme.night }
+    Loader {  // the table goes before what it shows
+        active: root.screen.shown
+        anchors.fill: parent
+        sourceComponent: MatchTable { match: root.screen }
+    }
+    StartBanner { banner: root.screen.banner; anchors.fill: parent }
+}

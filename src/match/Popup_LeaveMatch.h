@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/MatchEnums.h"
+#include "frame/Popup.h"
+
+// Asks before a running match is left. Leaving an online match gives it up.
+class Popup_LeaveMatch : public Popup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  VIEW(bool, online){false};
+
+  void Setup(GamePlatform platform, Arena_Type arena, std::function<void()> leaveAction);
+  Q_INVOKABLE void LeaveButton();
+  Q_INVOKABLE void ContinueButton();
+  void Close() override;
+
+ private:
+  void Leave();
+
+  GamePlatform platform = GamePlatform::None;
+  Arena_Type arena_Type = Arena_Type::Arena_Tehran;
+  std::function<void()> leaveAction;
+  QString matchID;
+  QString uuID;
+  bool leaving = false;
+};

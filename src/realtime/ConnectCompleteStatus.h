@@ -1,0 +1,14 @@
+#pragma once
+
+// How connecting to the realtime server ended.
+enum class ConnectCompleteStatus {
+  OK = 1,
+  Client_Error = 2,
+  Session_Error = 3,
+  SocketGeneration_Error = 4,
+  SocketConnect_Error = 5,
+  ConnectionDurationLimitTimeExceeded = 6,
+  UnCaught_Error = 7,
+  Rejoin_Error = 8,
+  AccountBanned = 9
+};

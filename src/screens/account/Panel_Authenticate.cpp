@@ -1,0 +1,231 @@
+#include "screens/account/Panel_Authenticate.h"
+
+#include <cmath>
+
+#include "backend/ServerConfigFile.h"
+#include "backend/data/DependencyHandler.h"
+#include "backend/requests/Configuration.h"
+#include "backend/requests/Matches.h"
+#include "backend/requests/Profile.h"
+#include "backend/session/AuthenticationManager.h"
+#include "backend/session/AuthorizationManager.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/AndroidCenter.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/analytics/SegmentStatus.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/files/MediaCache.h"
+#include "frame/popups/Popup_AuthorizationAlert.h"
+#include "frame/popups/Popup_TarnwickError.h"
+#include "frame/utility/MatchCounters.h"
+#include "frame/utility/UtilityService.h"
+#include "model/ClientState.h"
+#include "platform/GameClock.h"
+#include "platform/Guarded.h"
+#include "platform/IPermissions.h"
+#include "screens/account/Popup_MopselTOS.h"
+#include "screens/account/Popup_TOS.h"
+#include "screens/account/Popup_UpdateNotice.h"
+
+using Error = TarnwickErrorType;
+
+namespace {
+
+constexpr double stepTime = 0.3;
+
+std::shared_ptr<GameConfigurationManager> Configuration() {
+  return ServiceLocator::Find<GameConfigurationManager>();
+}
+std::shared_ptr<AuthenticationManager> SignIn() {
+  return ServiceLocator::Find<AuthenticationManager>();
+}
+
+bool IsForeign() {
+  return Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction;
+}
+
+void Report(const QString& event) {
+  ServiceLocator::Find<BIManager>()->FirebaseCostumeEvent(event);
+}
+
+// Newer phones show no notifications without asking.
+void AskForNotifications() {
+  constexpr int lastThatNeverAsks = 12;
+  if (ServiceLocator::Find<AndroidCenter>()->RELEASE().toInt() > lastThatNeverAsks)
+    ServiceLocator::Find<IPermissions>()->Request("android.permission.POST_NOTIFICATIONS", [](auto) {});
+}
+
+Popup_AuthorizationAlert::Ban OwnBan() {
+  const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+  return {QDateTime::fromSecsSinceEpoch(authorization->UnbanTime), authorization->WouldEnterOnRetry};
+}
+
+Error ErrorOf(ConnectCompleteStatus status) {
+  switch (status) {
+    case ConnectCompleteStatus::Client_Error:
+      return Error::InternetConnectionFail;
+    case ConnectCompleteStatus::Session_Error:
+      return Error::Session;
+    case ConnectCompleteStatus::SocketGeneration_Error:
+      return Error::SocketGeneration;
+    case ConnectCompleteStatus::SocketConnect_Error:
+      return Error::SocketConnection;
+    case ConnectCompleteStatus::ConnectionDurationLimitTimeExceeded:
+      return Error::ConnectionDurationLimitTimeExceeded;
+    case ConnectCompleteStatus::Rejoin_Error:
+      return Error::RejoinFail;
+    default:
+      return Error::UnCaught;
+  }
+}
+
+}  // namespace
+
+void Panel_Authenticate::SetUp() {
+  version = "Version: " + Configuration()->TechnicalVersion;
+  loadingTipText = ServiceLocator::Find<UtilityService>()->GetTip();
+  edition = IsForeign() ? Foreign : ClientState::isVarezoduNabar ? Domestic : Publisher;
+  CheckProductPlacement();
+  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Menu);
+  GameClock::Instance().NextFrame(walk.get(), [this] {  // what is seen comes first
+    Launch("loading", CheckData());
+    AudioManager::Instance().Setup();
+  });
+}
+
+// The sponsor's picture was kept by an earlier run: nothing is fetched for it now.
+void Panel_Authenticate::CheckProductPlacement() {
+  const KeyValueStore& stored = KeyValueStore::Instance();
+  if (stored.Get(Settings::ProductPlacement).isEmpty()) return;
+  sponsor = MediaCache::GetSpriteFromData("loadingSplashAdURL");
+  if (!sponsor.value().isEmpty())
+    ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("ProductPlacement", "LoadingSplash", "Show");
+}
+
+void Panel_Authenticate::OfflineButton() {
+  AudioManager::Instance().Play("BUTTON");
+  walk.reset();
+  ClientCoordinator::Instance().PlayOffline();
+}
+
+QCoro::Task<> Panel_Authenticate::CheckData() {
+  const QPointer walking(walk.get());
+  LoadingStepsChange(Start, Start);
+  Report("app_open");
+  ServiceLocator::Find<BIManager>()->TrackMetrixEvent("app_open");
+  if (Configuration()->productionEnvironment != ProductionEnvironment::Stage) {
+    ServerConfigFile& file = ServerConfigFile::Instance();
+    if (!co_await file.GetServerConfigAsync()) file.LoadServerUrlFromCache();
+  }
+  if (walking) RequestConfiguration();
+}
+
+void Panel_Authenticate::RequestConfiguration() {
+  Send(std::make_shared<GetGameConfigurationRequest>(Configuration()->market == Market::PGB),
+       Then([this](const GameConfigurationResponse& configuration) { ApplyUpdateRule(configuration); }),
+       Then([this](int) { ProcessFail(Error::GameConfigurationRequestFail); }));
+}
+
+void Panel_Authenticate::ApplyUpdateRule(const GameConfigurationResponse& configuration) {
+  LoadingStepsChange(Start, GameConfigurationRequest);
+  const UpdateData& update = configuration.UpdateData;
+  if (update.action == UpdateAction::None) return Authenticate();
+  const bool optional = update.action == UpdateAction::Notice;
+  ClientCoordinator::Instance().OpenPopup<Popup_UpdateNotice>(false)->Setup(
+      update, optional ? Then([this] { Authenticate(); }) : std::function<void()>());
+}
+
+void Panel_Authenticate::Authenticate() {
+  if (SignIn()->CheckAuthentication())
+    return SignIn()->AuthenticateUserBasedOnAccountData(
+        false, Then([this](bool success, Error error) { UserAuthenticateResult(success, error); }));
+  AskForNotifications();
+  Configuration()->newUser = true;
+  AcceptTermsAndRegister();
+}
+
+void Panel_Authenticate::AcceptTermsAndRegister() {
+  const auto accepted = Then([this] { RegisterGuest(); });
+  if (IsForeign()) {
+    ServiceLocator::Find<AccountManager>()->SetIsTOSAgreed(true);
+    ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::TosAccepted);
+    accepted();
+  } else if (ClientState::isVarezoduNabar) {
+    ClientCoordinator::Instance().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional, accepted);
+  } else {
+    ClientCoordinator::Instance().OpenPopup<Popup_MopselTOS>(true)->Setup(accepted);
+  }
+}
+
+void Panel_Authenticate::RegisterGuest() {
+  AudioManager::Instance().Play("BUTTON");
+  SignIn()->RegisterNewGuestUser(
+      Then([this](bool success, Error error) { UserAuthenticateResult(success, error); }));
+}
+
+void Panel_Authenticate::UserAuthenticateResult(bool success, Error errorType) {
+  if (!success) return ProcessFail(errorType);
+  LoadingStepsChange(GameConfigurationRequest, Authentication);
+  const UserAuthenticateState state = ServiceLocator::Find<AccountManager>()->AuthenticateState();
+  if (state == UserAuthenticateState::Guest) Report("login_guest");
+  if (state == UserAuthenticateState::Email) Report("login_email");
+  DependencyHandler::FetchAfterSignIn();
+  UtilityService::AddRemoteAssetsLocalizations();
+  RequestProfile();
+}
+
+void Panel_Authenticate::RequestProfile() {
+  Send(std::make_shared<GetPlayerProfileRequest>(), Then([this](const AuthenticateResponse& profile) {
+         LoadingStepsChange(Authentication, ProfileRequest);
+         SignIn()->ProcessAuthenticateResponse(profile, true);
+         idText = "ID: " + ServiceLocator::Find<AccountManager>()->VelmoraId();
+         SendSegmentStatus();
+         RequestMatchList();
+       }),
+       Then([this](int) { ProcessFail(Error::ProfileRequestFail); }));
+}
+
+void Panel_Authenticate::RequestMatchList() {
+  Send(std::make_shared<GetMatchListRequest>(), Then([this](const MatchListResponse& list) {
+         LoadingStepsChange(ProfileRequest, MatchListRequest);
+         ClientCoordinator::Instance().CloseAllPopup();
+         ClientState::SwitchClientState(LudoClientState::Online);
+         Configuration()->ArenaItemsTwoPlayer = list.arenaItemsTwoPlayer;
+         Configuration()->ArenaItemsFourPlayer = list.arenaItemsFourPlayer;
+         Configuration()->rerollCost = list.rerollCost.value_or(Cost());
+         Connect();
+       }),
+       Then([this](int) { ProcessFail(Error::MatchListRequestFail); }));
+}
+
+// The home screen or the unfinished match takes this panel's place before the answer comes.
+void Panel_Authenticate::Connect() {
+  LoadingStepsChange(MatchListRequest, ConnectToNakama);
+  ClientCoordinator::Instance().CloseAllPopup();
+  ClientCoordinator::Instance().Flows().EnterOnline([self = QPointer(this)](ConnectCompleteStatus status) {
+    if (self) self->NakamaProcessFail(status);
+  });
+}
+
+void Panel_Authenticate::NakamaProcessFail(ConnectCompleteStatus status) {
+  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus", EnumName(status));
+  if (status == ConnectCompleteStatus::AccountBanned)
+    ClientCoordinator::Instance().OpenPopup<Popup_AuthorizationAlert>(true)->Setup(OwnBan());
+  else
+    ProcessFail(ErrorOf(status));
+}
+
+void Panel_Authenticate::ProcessFail(Error type) {
+  ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(true)->Setup(TarnwickError(type));
+}
+
+void Panel_Authenticate::LoadingStepsChange(LoadingSteps current, LoadingSteps next) {
+  GameClock::Instance().Cancel(this);
+  GameClock::Instance().Tween(this, stepTime, QEasingCurve::InOutQuad, [=, this](double progress) {
+    loadingSlider =
+        int(std::nearbyint(int(current) + int(next - current) * progress));  // halves to the even neighbour
+    loadingPercentageText = ServiceLocator::Find<UtilityService>()
+                                ->GetGeneralLocalizedString("percentage")
+                                .replace("{0}", QString::number(loadingSlider));
+  });
+}

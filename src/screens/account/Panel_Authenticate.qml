@@ -1,0 +1,61 @@
+import QtQuick
+import Ludo
+
+Item {
+    id: root
+
+    required property Panel_Authenticate screen
+    readonly property bool publisher: screen.edition === Panel_Authenticate.Publisher
+    readonly property string logo: ["domestic", "foreign", "Quenda"][screen.edition]
+
+    Picture {
+        source: root.screen.sponsor != "" ? root.screen.sponsor
+            : root.publisher ? "qrc:/assets/pictures/sprites/GameBG_Purple.svg" : "qrc:/assets/pictures/scenes/splash.svg"
+        fillMode: Image.PreserveAspectCrop
+        anchors.fill: parent
+    }
+    Picture {
+        source: "qrc:/assets/pictures/sprites/GameLogo_" + root.logo + ".svg"
+        width: 720
+        height: 440
+        y: root.height * 0.1
+        anchors.horizontalCenter: parent.horizontalCenter
+    }
+    Column {
+        spacing: 28
+        width: 840
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: info.top; bottomMargin: 56 }
+
+        GameText {
+            width: parent.width
+            text: root.screen.loadingTipText
+            font.pixelSize: 34
+            lip: Theme.ink
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        ProgressBar {
+            width: parent.width
+            height: 64
+            value: root.screen.loadingSlider / 100
+            text: root.screen.loadingPercentageText
+        }
+        GameButton {
+            text: Theme.words("play_without_network")
+            kind: "secondary"
+            fontSize: 32
+            height: 100
+            anchors.horizontalCenter: parent.horizontalCenter
+            onClicked: root.screen.OfflineButton()
+        }
+    }
+    Row {
+        id: info
+
+        spacing: 40
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 40 }
+
+        GameText { text: root.screen.version; font.pixelSize: 24; lip: Theme.ink }
+        GameText { visible: text; text: root.screen.idText; font.pixelSize: 24; lip: Theme.ink }
+    }
+}

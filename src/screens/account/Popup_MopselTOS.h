@@ -1,0 +1,22 @@
+#pragma once
+
+#include "frame/Popup.h"
+
+// The publisher's terms, with its privacy policy. Where they must be accepted, the back key does nothing.
+class Popup_MopselTOS : public Popup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  VIEW(bool, mustAccept){false};
+
+  void Setup(std::function<void()> accepted = {});
+  Q_INVOKABLE void Ok();
+  Q_INVOKABLE void PrivacyPolicy();
+  void Close() override { CloseAloud(); }
+  void OnEscapeButton() override;
+
+ private:
+  std::function<void()> accepted;
+};

@@ -1,0 +1,29 @@
+#include "screens/account/Popup_TOS.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/utility/MatchCounters.h"
+#include "model/AccountManager.h"
+#include "screens/account/Popup_MoreTOS.h"
+
+void Popup_TOS::Accept() {
+  ServiceLocator::Find<AccountManager>()->SetIsTOSAgreed(true);
+  ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::TosAccepted);
+}
+
+void Popup_TOS::Setup(TOS_State state, std::function<void()> onAccepted) {
+  mustAccept = state == NotOptional;
+  accepted = std::move(onAccepted);
+  Appear();
+}
+
+void Popup_TOS::ViewMore() {
+  ClientCoordinator::Instance().OpenPopup<Popup_MoreTOS>(true)->Setup();
+}
+
+void Popup_TOS::Ok() {
+  if (mustAccept) {
+    Accept();
+    if (const auto goOn = std::exchange(accepted, {})) goOn();
+  }
+  Close();
+}

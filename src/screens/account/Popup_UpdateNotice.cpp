@@ -1,0 +1,27 @@
+#include "screens/account/Popup_UpdateNotice.h"
+
+#include <QDesktopServices>
+#include <QUrl>
+
+#include "frame/audio/AudioManager.h"
+
+void Popup_UpdateNotice::Setup(const UpdateData& updateData, std::function<void()> clicked) {
+  updateClickedAction = std::move(clicked);
+  url = updateData.url;
+  descriptionTxt = updateData.descriptionText;
+  newChangesTxt = updateData.changesText;
+  closeable = updateData.action == UpdateAction::Notice;
+  Appear();
+}
+
+void Popup_UpdateNotice::UpdateButton() {
+  AudioManager::Instance().Play("BUTTON");
+  QDesktopServices::openUrl(QUrl(url));
+  if (closeable) Close();
+}
+
+void Popup_UpdateNotice::Close() {
+  const auto goOn = std::exchange(updateClickedAction, {});
+  CloseAloud();
+  if (goOn) goOn();
+}

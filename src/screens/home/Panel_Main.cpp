@@ -1,0 +1,100 @@
+#include "screens/home/Panel_Main.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/assets/CosmeticLoader.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/popups/Popup_LeaveApplication.h"
+#include "frame/popups/Popup_TarnwickError.h"
+#include "frame/utility/LudoExtension.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/ClientState.h"
+#include "screens/home/Popup_OfflineOptions.h"
+#include "screens/home/Popup_Setting.h"
+
+void Panel_Main::SetupOffline() {
+  AudioManager::Instance().Play("MUSIC");
+  FakeOfflineData();
+  ShowCosmetics();
+  profileName = ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("dravelin_user");
+  const auto account = ServiceLocator::Find<AccountManager>();
+  account->wallet = std::make_shared<Wallet>();
+  onUpdateWallet(*account->wallet);
+}
+
+// Whoever plays offline gets a name, the first level and the first of every cosmetic.
+void Panel_Main::FakeOfflineData() {
+  const QString name = LudoExtension::ToFixFarsi(QStringLiteral("کاربر آفلاین"));
+  const auto account = ServiceLocator::Find<AccountManager>();
+  if (!account->userModel)
+    account->userModel = std::make_shared<User>("uuid", "id", "username", name, 1, 1, 1, 1, 1, 1, 1, false);
+  User& user = *account->userModel;
+  user.profileName = name;
+  user.level = 1;
+  user.currentAvatar = user.currentBoard = user.currentDice = user.currentPiece = 1;
+  user.currentBanner = user.currentFrame = 1;
+  level = user.level;
+}
+
+void Panel_Main::ShowCosmetics() {
+  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const QPointer self(this);
+  cosmetics->GetAvatarData(user->currentAvatar, [self](const auto& asset) {
+    if (self) self->avatarImage = asset.GetSprite();
+  });
+  cosmetics->GetFrameData(user->currentFrame, [self](const auto& asset) {
+    if (self) self->frameImage = asset.GetSprite();
+  });
+  cosmetics->GetBannerData(user->currentBanner, [self](const auto& asset) {
+    if (self) self->bannerImage = asset.GetSprite();
+  });
+}
+
+void Panel_Main::UpdateProfileName(const QString& newName) {
+  profileName = ServiceLocator::Find<UtilityService>()->GetCensorizedString(newName);
+}
+
+void Panel_Main::onUpdateWallet(const Wallet& wallet) {
+  const auto shown = [&](CurrencyType currency) {
+    const QString amount = QString::number(wallet.GetCurrency(currency));
+    return ServiceLocator::Find<UtilityService>()->GetNumericDisplayAmountFromRaw(amount);
+  };
+  gemAmountText = shown(CurrencyType::Gem);
+  coinAmountText = shown(CurrencyType::Coin);
+}
+
+void Panel_Main::SwitchTabs(int index) {
+  if (ClientState::Current() == LudoClientState::Offline && index != HomeTab) return ShowOnlineOnly();
+  if (ClientState::Current() == LudoClientState::None) return;
+  AudioManager::Instance().Play("BUTTON");
+  currentTab = index;
+}
+
+void Panel_Main::OnClickSettingButton() {
+  AudioManager::Instance().Play("BUTTON");
+  ClientCoordinator::Instance().OpenPopup<Popup_Setting>(true)->Setup(Popup_Setting::SettingType::MainPanel,
+                                                                      nullptr);
+}
+
+void Panel_Main::OnLudoPassButtonClick() {
+  AudioManager::Instance().Play("BUTTON");
+  ludoPassButtonSoon = true;
+}
+
+void Panel_Main::OnOfflineButtonClick() {
+  AudioManager::Instance().Play("BUTTON");
+  const bool offline = ClientState::Current() == LudoClientState::Offline;
+  ClientCoordinator::Instance().OpenPopup<Popup_OfflineOptions>(offline)->Setup();
+}
+
+void Panel_Main::OnEscapeButton() {
+  if (currentTab != HomeTab) return SwitchTabs(HomeTab);
+  ClientCoordinator::Instance().OpenPopup<Popup_LeaveApplication>(true)->Setup();
+}
+
+void Panel_Main::ShowOnlineOnly() {
+  AudioManager::Instance().Play("BUTTON");
+  ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(false)->Setup(
+      TarnwickError(TarnwickErrorType::InternetConnectionFail));
+}

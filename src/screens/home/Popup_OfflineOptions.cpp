@@ -1,0 +1,66 @@
+#include "screens/home/Popup_OfflineOptions.h"
+
+#include "engine/GameGenerator.h"
+#include "engine/GlobalVariables.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
+#include "match/Panel_OfflineLudoGame.h"
+#include "match/PlayerViewDataBuilder.h"
+#include "model/AccountManager.h"
+#include "platform/EnumName.h"
+
+void Popup_OfflineOptions::Setup() {
+  OnSelected();
+  PlayPopupAnimation();
+}
+
+void Popup_OfflineOptions::OnClickSelectMode(int selection) {
+  AudioManager::Instance().Play("BUTTON");
+  selectModeEnum = GamePlatform(selection);
+  OnSelected();
+}
+
+void Popup_OfflineOptions::OnClickSelectPlayer(int selection) {
+  AudioManager::Instance().Play("BUTTON");
+  selectPlayerEnum = SelectPlayerEnum(selection);
+  OnSelected();
+}
+
+void Popup_OfflineOptions::OnSelected() {
+  againstBots = selectModeEnum == GamePlatform::OfflineBot;
+  fourPlayers = selectPlayerEnum == SelectPlayerEnum::FourPlayer;
+}
+
+void Popup_OfflineOptions::OnClickPlayBtn() {
+  AudioManager::Instance().Play("BUTTON");
+  GlobalLogger::Log("Offline selected with selectModeEnum : " + EnumName(selectModeEnum) +
+                    ", selectPlayerEnum : " + EnumName(selectPlayerEnum));
+  GlobalVariables::playerNumber = int(selectPlayerEnum);
+  const auto model = ServiceLocator::Find<GameGenerator>()->GenerateOfflineGameModel(selectModeEnum);
+
+  const auto utility = ServiceLocator::Find<UtilityService>();
+  if (fourPlayers)
+    utility->Offline_4_Load();
+  else
+    utility->Offline_2_Load();
+  const auto players = fourPlayers ? (againstBots ? PlayerViewDataBuilder::CreateBotOfflineFour(*utility)
+                                                  : PlayerViewDataBuilder::CreateLocalOfflineFour(*utility))
+                                   : (againstBots ? PlayerViewDataBuilder::CreateBotOfflineTwo(*utility)
+                                                  : PlayerViewDataBuilder::CreateLocalOfflineTwo(*utility));
+  const QString category =
+      QStringLiteral("%1_%2").arg(againstBots ? "Bot" : "Offline").arg(int(selectPlayerEnum));
+  const int level = ServiceLocator::Find<AccountManager>()->userModel->level;
+  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Match", category, "START", QString::number(level),
+                                                         "Arena_Tehran");
+
+  ClientCoordinator::Instance().OpenPanel<Panel_OfflineLudoGame>(false)->Setup(
+      PlayerGameID::Player_Zero, selectModeEnum, model, players);
+  ClientCoordinator::Instance().Back(this);
+}
+
+void Popup_OfflineOptions::Close() {
+  AudioManager::Instance().Play("BUTTON");
+  Popup::Close();
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/MatchEnums.h"
+#include "frame/Popup.h"
+
+// Which offline game it shall be: against bots or between people on one device, with two or four players.
+class Popup_OfflineOptions : public Popup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  enum class SelectPlayerEnum : quint8 { TwoPlayer = 2, FourPlayer = 4 };
+
+  VIEW(bool, againstBots){false};
+  VIEW(bool, fourPlayers){false};
+
+  void Setup();
+  Q_INVOKABLE void OnClickSelectMode(int selection);    // a GamePlatform
+  Q_INVOKABLE void OnClickSelectPlayer(int selection);  // 2 or 4
+  Q_INVOKABLE void OnClickPlayBtn();
+  void Close() override;
+
+ private:
+  void OnSelected();
+
+  GamePlatform selectModeEnum = GamePlatform::OfflineLocal;
+  SelectPlayerEnum selectPlayerEnum = SelectPlayerEnum::TwoPlayer;
+};

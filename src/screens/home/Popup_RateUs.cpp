@@ -1,0 +1,46 @@
+#include "screens/home/Popup_RateUs.h"
+
+#include <QDesktopServices>
+
+#include "frame/ClientCoordinator.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/popups/Popup_Message.h"
+#include "frame/utility/UtilityService.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/GameClock.h"
+#include "platform/Settings.h"
+
+static void SayBriefly(const char* key, bool keepLastPopup) {
+  const QString text = ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key);
+  ClientCoordinator::Instance().OpenPopup<Popup_Message>(keepLastPopup)->Setup(2, QString(), text);
+}
+
+void Popup_RateUs::Setup() {
+  Appear();
+}
+
+void Popup_RateUs::submit() {
+  AudioManager::Instance().Play("TAP");
+  if (rate == 0) return SayBriefly("tap_stars_to_rate", true);
+  if (rate < 4) return SayBriefly("thank_you", false);
+  GameClock::Instance().Delay(this, 0.5, [] {
+    OpenRateUsPanel();
+    SayBriefly("thank_you", false);
+  });
+}
+
+// Two of the stores have a page for it; with the others the player counts as having rated.
+void Popup_RateUs::OpenRateUsPanel() {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const Market market = configuration->market;
+  const QString page = market == Market::Myket    ? "myket://comment?id="
+                       : market == Market::Bazaar ? "bazaar://details?id="
+                                                  : QString();
+  if (!page.isEmpty() && !QDesktopServices::openUrl(QUrl(page + configuration->gameConfig->packageId)))
+    GlobalLogger::Log("bazaar or myket nasb nist!");
+  KeyValueStore::Instance().Set(Settings::PlayerRated, 1);
+}
+
+void Popup_RateUs::Close() {
+  CloseAloud();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "frame/Popup.h"
+
+// Asks for stars, and leads who gives many to the store's rating page.
+class Popup_RateUs : public Popup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  VIEW(int, rate){0};
+
+  void Setup();
+  Q_INVOKABLE void SetStar(int stars) { rate = stars; }
+  Q_INVOKABLE void submit();
+  void Close() override;
+
+  static void OpenRateUsPanel();
+};
