@@ -63,7 +63,8 @@ void GameFlows::OpenSignIn() {
 }
 
 void GameFlows::OpenHome() {
-  Coordinator().OpenPanel<Panel_Main>(false)->SetupOffline();
+  auto* home = Coordinator().OpenPanel<Panel_Main>(false);
+  ClientState::Current() == LudoClientState::Online ? home->Setup() : home->SetupOffline();
 }
 
 void GameFlows::OpenOfflineOptions() {

@@ -44,9 +44,11 @@ QCoro::Task<> ServerRequest::StartRequest() {
       OverrideUrl.isEmpty() ? ServiceLocator::Find<GameConfigurationManager>()->ServerURL : OverrideUrl;
   const bool post = Method == RequestMethod::POST;
   if (post) GlobalLogger::Log([this] { return Payload.ToJsonPrettyPrintString(); });
-  const RequestResult result =
-      post ? co_await RequestHandler::PostRest(base + Link, Payload.ToJsonString(), token, okHttpStatusCodes)
-           : co_await RequestHandler::GetRest(base + Link, token, okHttpStatusCodes);
+  RequestResult result;
+  if (post)
+    result = co_await RequestHandler::PostRest(base + Link, Payload.ToJsonString(), token, okHttpStatusCodes);
+  else
+    result = co_await RequestHandler::GetRest(base + Link, token, okHttpStatusCodes);
 
   // The server may have moved. Its address is fetched once in a run, so this repeats at most once.
   if (result.Error && result.Error->NoConnection() &&

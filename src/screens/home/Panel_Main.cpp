@@ -9,8 +9,21 @@
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/EventBroker.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/home/Popup_Setting.h"
+
+void Panel_Main::Setup() {
+  AudioManager::Instance().Play("MUSIC");
+  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Menu);
+  const auto account = ServiceLocator::Find<AccountManager>();
+  level = account->userModel->level;
+  UpdateProfileName(account->userModel->profileName);
+  ShowCosmetics();
+  onUpdateWallet(*account->wallet);
+  ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
+      this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+}
 
 void Panel_Main::SetupOffline() {
   AudioManager::Instance().Play("MUSIC");

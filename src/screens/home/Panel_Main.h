@@ -24,6 +24,7 @@ class Panel_Main : public Panel {
   VIEW(int, currentTab){HomeTab};
   VIEW(bool, ludoPassButtonSoon){false};
 
+  void Setup();
   void SetupOffline();
   void UpdateProfileName(const QString& newName);
   void onUpdateWallet(const Wallet& wallet);

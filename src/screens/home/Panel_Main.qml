@@ -74,8 +74,8 @@ Item {
     Avatar {
         id: me
 
-        source: root.screen.avatarImage
-        frameSource: root.screen.frameImage
+        picture: root.screen.avatarImage
+        frame: root.screen.frameImage
         level: root.screen.level
         width: 152
         anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 24 }

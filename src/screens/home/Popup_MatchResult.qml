@@ -20,8 +20,8 @@ PopupLayer {
     Avatar {
         id: me
 
-        source: root.screen.selfAvatar
-        frameSource: root.screen.selfFrame
+        picture: root.screen.selfAvatar
+        frame: root.screen.selfFrame
         width: 264
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 300 }
     }

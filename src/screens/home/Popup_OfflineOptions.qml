@@ -54,11 +54,13 @@ PopupLayer {
 
     PopupFrame {
         title: Theme.words("offline_game")
-        height: 1136
+        height: 232 + choices.height
         anchors.centerIn: parent
         onClosed: root.screen.Close()
 
         Column {
+            id: choices
+
             width: parent.width
             spacing: 40
 
