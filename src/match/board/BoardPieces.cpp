@@ -6,7 +6,8 @@ BoardPieces::BoardPieces() {
     cells_TS.emplace_back(Kind::Track, BoardGeometry::TrackSquare(i));
   for (int place = 0; place < 4; ++place) {
     for (int slot = 0; slot < 4; ++slot)
-      base[place].emplace_back(Kind::Base, BoardGeometry::BaseSlot(BoardPlayerPlaceId(place), slot));
+      BaseChildern_TS[place].emplace_back(Kind::Base,
+                                          BoardGeometry::BaseSlot(BoardPlayerPlaceId(place), slot));
     for (int step = 0; step < 6; ++step)
       SideFinalpath[place].emplace_back(Kind::Final,
                                         BoardGeometry::FinalSquare(BoardPlayerPlaceId(place), step));
@@ -50,7 +51,7 @@ const SquareInfo* BoardPieces::SquareAt(const QPointF& place) const {
     return std::abs(offset.x()) <= 0.5 && std::abs(offset.y()) <= 0.5;
   };
   QList<const std::vector<SquareInfo>*> groups{&cells_TS};
-  for (int side = 0; side < 4; ++side) groups << &base[side] << &SideFinalpath[side];
+  for (int side = 0; side < 4; ++side) groups << &BaseChildern_TS[side] << &SideFinalpath[side];
   for (const auto* group : groups)
     if (const auto found = std::ranges::find_if(*group, within); found != group->end()) return &*found;
   return nullptr;
@@ -74,7 +75,7 @@ void BoardPieces::Move(PieceView& piece, int passed) {
 SquareInfo& BoardPieces::SquareOf(BoardPlayerPlaceId placeId, int pieceID, int passed) {
   switch (BoardGeometry::PosState(passed)) {
     case PiecePosState::InBase:
-      return base[int(placeId)].at(pieceID);
+      return BaseChildern_TS[int(placeId)].at(pieceID);
     case PiecePosState::InTrack:
       return cells_TS.at(BoardGeometry::TrackIndex(placeId, passed));
     case PiecePosState::InFinal:

@@ -34,7 +34,7 @@ class BoardPieces : public QObject {
   RowsModel* Views() { return &views; }
   SquareInfo& SquareOf(BoardPlayerPlaceId placeId, int pieceID, int passed);
 
-  std::vector<SquareInfo> cells_TS;                      // the track, in walking order
-  std::array<std::vector<SquareInfo>, 4> base;           // by place: slot k is where piece k waits
-  std::array<std::vector<SquareInfo>, 4> SideFinalpath;  // by place, up to the home square
+  std::vector<SquareInfo> cells_TS;                        // the track, in walking order
+  std::array<std::vector<SquareInfo>, 4> BaseChildern_TS;  // by place: slot k is where piece k waits
+  std::array<std::vector<SquareInfo>, 4> SideFinalpath;    // by place, up to the home square
 };

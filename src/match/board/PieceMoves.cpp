@@ -7,6 +7,7 @@ namespace {
 
 using Curve = QEasingCurve;
 
+// grow, stay, shrink, fly: seconds; largest size, curves of size and flight, height, turns
 constexpr PieceStep takePieceIn{0.05, 0.05, 0.05, 0.1, 0, Curve::Linear, Curve::Linear, 0.9};
 constexpr PieceStep takePieceFinal{0.05, 0.05, 0.05, 0.1, 0, Curve::OutCubic, Curve::Linear, 0.35};
 constexpr PieceStep takePieceOut{0, 0.05, 0.05, 0.8, 4.0 / 3, Curve::OutCubic, Curve::OutCubic, 2.2, 1};
@@ -108,7 +109,8 @@ void PieceMoves::PutPiece(PieceView& piece, int passed) {
   const SquareInfo* left = piece.square;
   LeaveMarkedSquare(piece, 0);
   pieces.Move(piece, passed);
-  piece.Rest(piece.square->position, PieceConstantData::inSquare_Scale);
+  piece.Rest(piece.square->position,
+             passed == 0 ? PieceConstantData::inBase_Scale : PieceConstantData::inSquare_Scale);
   left->UpdateChildern();
   piece.square->UpdateChildern();
 
