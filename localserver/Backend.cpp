@@ -21,7 +21,8 @@ static qint64 Now() {
 }
 
 Backend::Backend() {
-  Open(false, "api/common/configuration/", [this](auto&) { return Ok(Catalogue::Configuration(address)); });
+  Open(false, "api/common/configuration/",
+       [this](auto&) { return Ok(Catalogue::Configuration(address, updates)); });
   AddSignIn();
   AddProfile();
   AddShop();

@@ -24,7 +24,8 @@ class Backend {
   Answer Handle(const Call& call);
 
   Accounts accounts;
-  QString address;  // under which the server is reached
+  QString address;    // under which the server is reached
+  JsonArray updates;  // the rules that tell players to update
 
  private:
   struct Request {

@@ -100,14 +100,14 @@ JsonObject CosmeticLimits() {
 
 namespace Catalogue {
 
-JsonArray Configuration(const QString& address) {
+JsonArray Configuration(const QString& address, const JsonArray& updates) {
   JsonObject dates;
   for (const char* key : {"level", "social_config", "live_reaction", "lucky_wheel", "leaderboard",
                           "support_plan_package", "reward_package", "shop_package"})
     dates[QString::fromLatin1(key) + "_timestamp"] = "1";
   const JsonArray sections{
       Section("OnlineServicesConfig", OnlineServices(address)),
-      Section("UpdateNotice_V2", JsonObject{{"updates", JsonArray()}}),
+      Section("UpdateNotice_V2", JsonObject{{"updates", updates}}),
       Section("RedirectionLinksConfig", {}),
       Section("MaintenanceModeConfig_V2", JsonObject{{"maintenances", JsonArray()}}),
       Section("CosmeticIndexLimit", CosmeticLimits()),

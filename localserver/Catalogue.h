@@ -13,7 +13,7 @@ struct Cosmetic {
   QString currency;
 };
 
-JsonArray Configuration(const QString& address);
+JsonArray Configuration(const QString& address, const JsonArray& updates);
 JsonArray CosmeticPackages(int shopType, int cosmeticType);
 std::optional<Cosmetic> CosmeticOfPackage(int packageId);
 std::optional<Cosmetic> CosmeticOfItem(int itemId);

@@ -14,7 +14,7 @@ class LocalServer : public QAbstractHttpServer {
   // What the next requests meet instead of the usual answer.
   struct Disturbance {
     int status = 0;  // 0: the usual answer, after the delay
-    QString body;
+    QString body{};
     int delay = 0;     // milliseconds
     bool cut = false;  // the connection breaks
     int times = 1;
@@ -35,6 +35,7 @@ class LocalServer : public QAbstractHttpServer {
   void Disturb(const QString& pathStart, Disturbance disturbance) {
     disturbances.append({pathStart, disturbance});
   }
+  void Calm() { disturbances.clear(); }
   QList<Seen> seen;
   int CountSeen(const QString& pathStart) const;
 

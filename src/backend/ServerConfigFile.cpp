@@ -15,8 +15,10 @@ ServerConfigFile& ServerConfigFile::Instance() {
 
 QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
   if (_getServerConfigSuccessful) co_return false;
-  GlobalLogger::LogWarning("Getting server config ...");
   const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  if (configuration->productionEnvironment == ProductionEnvironment::Stage)
+    co_return false;  // it names the players' server
+  GlobalLogger::LogWarning("Getting server config ...");
   const bool foreign = configuration->productionEnvironment == ProductionEnvironment::ForeignProduction;
   const QString address = configuration->gameConfig->serverConfigAddress +
                           (foreign ? "Foreign-Server-Config.txt" : "Domestic-Server-Config.txt");
@@ -36,6 +38,8 @@ QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
 }
 
 void ServerConfigFile::LoadServerUrlFromCache() {
+  if (ServiceLocator::Find<GameConfigurationManager>()->productionEnvironment == ProductionEnvironment::Stage)
+    return;
   GlobalLogger::Log("Try load server url from cache");
   const QString cached = KeyValueStore::Instance().Get(Settings::CachedServerUrl);
   if (cached.isEmpty()) return ResetServerUrl();

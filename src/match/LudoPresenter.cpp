@@ -147,7 +147,9 @@ void LudoPresenter::WaitForOwnRoll(BoardPlayerPlaceId place, const RollAction& a
   ludoInputManager->TurnOffInput(place, true);
   ludoInputManager->TurnOnPlayerRollBtn(place, true);
   // Online the server rolls for a player who lets the time run out.
-  const auto rollForPlayer = [this](DoneActionType type) { dicePresenter->RollADice(type); };
+  const auto rollForPlayer = [this, current = QPointer(wait.get())](DoneActionType type) {
+    if (current) dicePresenter->RollADice(type);
+  };
   avatarPresenter->OnRoll_WaitSelf(place, IsOffline() ? RollAction(rollForPlayer) : RollAction());
   dicePresenter->OnRoll_WaitSelf(place, avatarPresenter->GetAvatarDataById(place), answer);
 }
@@ -198,7 +200,7 @@ void LudoPresenter::Model_WaitForPlayerMove(PlayerGameID seat, const MoveOptions
     return commandFinish();
   }
 
-  const auto randomly = [this, place, options, answer] { MoveRandomly(place, options, answer); };
+  const Action randomly = RandomMove(place, options, answer);
   ludoInputManager->TurnOffInput(place, false);
   ludoInputManager->TurnOnPlayerMovePiece(place, false);
   if (answerer == Answerer::Server) {
@@ -223,15 +225,18 @@ void LudoPresenter::WaitForOwnMove(PlayerGameID seat, const MoveOptions& options
   const BoardPlayerPlaceId place = GetPlayerPlaceId(seat);
   ludoInputManager->TurnOffInput(place, true);
   ludoInputManager->TurnOnPlayerMovePiece(place, true);
-  avatarPresenter->OnMove_WaitSelf(place,
-                                   [this, place, options, answer] { MoveRandomly(place, options, answer); });
+  avatarPresenter->OnMove_WaitSelf(place, RandomMove(place, options, answer));
   boardPresenter->OnMove_WaitSelf(place, seat, options, answer);
 }
 
-void LudoPresenter::MoveRandomly(BoardPlayerPlaceId place, const MoveOptions& options,
-                                 const MoveAction& answer) {
-  ludoInputManager->TurnOffInput(place, true);
-  boardPresenter->MovePieceRandomly(options, answer);
+// An avatar's timer may outlast its wait, and the table, by a moment.
+LudoPresenter::Action LudoPresenter::RandomMove(BoardPlayerPlaceId place, const MoveOptions& options,
+                                                const MoveAction& answer) {
+  return [this, place, options, answer, current = QPointer(wait.get())] {
+    if (!current) return;
+    ludoInputManager->TurnOffInput(place, true);
+    boardPresenter->MovePieceRandomly(options, answer);
+  };
 }
 
 LudoPresenter::MoveAction LudoPresenter::MoveAnswer(PlayerGameID seat, MoveAction doneAction) {

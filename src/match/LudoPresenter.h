@@ -79,7 +79,7 @@ class LudoPresenter : public QObject {
   MoveAction MoveAnswer(PlayerGameID seat, MoveAction doneAction);
   void WaitForOwnRoll(BoardPlayerPlaceId place, const RollAction& answer);
   void WaitForOwnMove(PlayerGameID seat, const MoveOptions& options, const MoveAction& answer);
-  void MoveRandomly(BoardPlayerPlaceId place, const MoveOptions& options, const MoveAction& answer);
+  Action RandomMove(BoardPlayerPlaceId place, const MoveOptions& options, const MoveAction& answer);
   void ShowOnlineResult(PlayerGameID winner, const QList<MatchPlayer>& opponents, bool matchCanceled);
 
   std::unique_ptr<BoardPresenter> boardPresenter;

@@ -1,5 +1,6 @@
 #include "backend/requests/Profile.h"
 
+#include "backend/requests/Reading.h"
 #include "frame/utility/UtilityService.h"
 
 static std::shared_ptr<AccountManager> Account() {
@@ -73,7 +74,7 @@ std::shared_ptr<IData> GetOtherProfileRequest::ExtractData(const JsonNode& node)
 std::shared_ptr<IData> GetLevelListRequest::ExtractData(const JsonNode& node) {
   auto response = std::make_shared<GetLevelListResponse>();
   const auto utility = ServiceLocator::Find<UtilityService>();
-  for (const JsonNode& entry : node.Items()) {
+  for (const JsonNode& entry : Reading::List(node)) {
     const int level = entry["name"].ToInt();
     if (response->levels.Contains(level)) throw JsonError(QStringLiteral("level %1 twice").arg(level));
     response->levels[level] = {utility->ReturnLevleStarType(level), entry["start_point"].ToLong()};

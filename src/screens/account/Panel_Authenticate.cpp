@@ -113,10 +113,9 @@ QCoro::Task<> Panel_Authenticate::CheckData() {
   LoadingStepsChange(Start, Start);
   Report("app_open");
   ServiceLocator::Find<BIManager>()->TrackMetrixEvent("app_open");
-  if (Configuration()->productionEnvironment != ProductionEnvironment::Stage) {
-    ServerConfigFile& file = ServerConfigFile::Instance();
-    if (!co_await file.GetServerConfigAsync()) file.LoadServerUrlFromCache();
-  }
+  ServerConfigFile& file = ServerConfigFile::Instance();
+  const bool arrived = co_await file.GetServerConfigAsync();
+  if (!arrived) file.LoadServerUrlFromCache();
   if (walking) RequestConfiguration();
 }
 

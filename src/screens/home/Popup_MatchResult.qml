@@ -11,8 +11,7 @@ PopupLayer {
     popup: screen
 
     Picture {
-        folder: "scenes"
-        name: ["win", "lose", "cancel"][root.screen.ending]
+        source: "qrc:/assets/pictures/scenes/" + ["win", "lose", "cancel"][root.screen.ending] + ".svg"
         width: 960
         height: 960
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -280 }

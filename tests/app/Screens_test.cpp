@@ -1,0 +1,102 @@
+#include <gmock/gmock.h>
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+#include "frame/popups/Popup_AuthorizationAlert.h"
+#include "frame/popups/Popup_LeaveApplication.h"
+#include "frame/popups/Popup_Message.h"
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "frame/popups/Popup_TarnwickError.h"
+#include "frame/utility/Localization.h"
+#include "match/Panel_OfflineLudoGame.h"
+#include "screens/account/Panel_Authenticate.h"
+#include "screens/account/Popup_MopselTOS.h"
+#include "screens/account/Popup_MoreTOS.h"
+#include "screens/account/Popup_TOS.h"
+#include "screens/account/Popup_UpdateNotice.h"
+#include "screens/home/Panel_Main.h"
+#include "screens/home/Popup_MatchResult.h"
+#include "screens/home/Popup_OfflineOptions.h"
+#include "screens/home/Popup_RateUs.h"
+#include "screens/home/Popup_Setting.h"
+#include "tests/app/GameFixture.h"
+
+void qml_register_types_Ludo();
+
+struct Opening {
+  const char* name;
+  std::function<Screen*()> open;
+};
+
+template <class T, class... Args>
+static Opening Popped(const char* name, Args... args) {
+  return {name, [=]() -> Screen* {
+            T* popup = ClientCoordinator::Instance().OpenPopup<T>(false);
+            popup->Setup(args...);
+            return popup;
+          }};
+}
+
+static Screen* OpenError() {
+  auto* popup = ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(false);
+  popup->Setup(TarnwickError(TarnwickErrorType::UnCaught));
+  return popup;
+}
+
+static Screen* OpenHome() {
+  ClientCoordinator::Instance().OpenHome();
+  return ClientCoordinator::Instance().PanelAtDepth<Panel_Main>(1);
+}
+
+static Screen* OpenLoading() {
+  auto* panel = ClientCoordinator::Instance().OpenPanel<Panel_Authenticate>(false);
+  panel->SetUp();
+  return panel;
+}
+
+static Screen* OpenMatch() {
+  ClientCoordinator::Instance().OpenPopup<Popup_OfflineOptions>(false)->OnClickPlayBtn();
+  return ClientCoordinator::Instance().PanelAtDepth<Panel_OfflineLudoGame>(1);
+}
+
+struct ScreensTest : GameFixture, testing::WithParamInterface<Opening> {
+  void SetUp() override { Coordinator().OpenHome(); }
+};
+
+// Each template finds what it shows, in each language.
+TEST_P(ScreensTest, LoadsWithoutAWarning) {
+  qml_register_types_Ludo();
+  QQmlEngine engine;
+  engine.addImportPath("qrc:/");
+  QStringList warnings;
+  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
+    for (const QQmlError& error : errors) warnings << error.toString();
+  });
+  for (int language = 0; language < 3; ++language) {
+    Localization::Instance().Select(language);
+    Screen* screen = GetParam().open();
+    QQmlComponent component(&engine, Coordinator().TemplateOf(screen));
+    ASSERT_TRUE(component.isReady()) << component.errorString().toStdString();
+    const std::unique_ptr<QObject> view(
+        component.createWithInitialProperties({{"screen", QVariant::fromValue(screen)}}));
+    Run(0.5);
+  }
+  EXPECT_THAT(warnings, testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    All, ScreensTest,
+    testing::Values(Popped<Popup_Message>("Message", QString("t"), QString("m")),
+                    Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
+                    Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch}, Opening{"Error", OpenError},
+                    Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
+                    Popped<Popup_LeaveApplication>("LeaveApplication"),
+                    Popped<Popup_MopselTOS>("PublishersTerms"), Popped<Popup_MoreTOS>("FullTerms"),
+                    Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
+                    Popped<Popup_UpdateNotice>("UpdateNotice",
+                                               UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),
+                    Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
+                    Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
+                    Popped<Popup_MatchResult>("MatchResult", true)),
+    [](const auto& info) { return info.param.name; });
