@@ -10,6 +10,7 @@
 #include "platform/Assets.h"
 #include "platform/GameClock.h"
 #include "platform/KeyValueStore.h"
+#include "platform/Pictures.h"
 #include "platform/SystemKeyring.h"
 
 void qml_register_types_Ludo();
@@ -25,6 +26,7 @@ int main(int argc, char** argv) {
 
   qml_register_types_Ludo();
   QQmlApplicationEngine engine;
+  Pictures::Serve(engine);
   engine.load(QUrl("qrc:/Ludo/Main.qml"));
   if (engine.rootObjects().isEmpty()) return 1;
 

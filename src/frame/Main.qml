@@ -26,7 +26,19 @@ Window {
         Keys.onEscapePressed: ClientCoordinator.BackKey()
         Keys.onBackPressed: ClientCoordinator.BackKey()
 
-        Binding { target: Theme; property: "sharpness"; value: stage.fit * Screen.devicePixelRatio }
+        readonly property real sharpness: fit * Screen.devicePixelRatio
+        onSharpnessChanged: resized.restart()
+        onHeightChanged: resized.restart()
+        Component.onCompleted: resized.triggered()
+        Timer {  // while the window is being dragged, no picture is drawn anew
+            id: resized
+
+            interval: 200
+            onTriggered: {
+                Theme.sharpness = stage.sharpness
+                Theme.stageHeight = stage.height
+            }
+        }
 
         ScreenStack { model: ClientCoordinator.panels }
         ScreenStack { model: ClientCoordinator.popups }

@@ -36,7 +36,7 @@ View3D {
                 visible: index === root.dice.shownModel || !root.inSight
                 source: "qrc:/assets/meshes/die.mesh"
                 materials: PrincipledMaterial {
-                    baseColorMap: Texture { source: modelData; generateMipmaps: true; mipFilter: Texture.Linear }
+                    baseColorMap: Texture { sourceItem: Image { source: modelData; mipmap: true } mipFilter: Texture.Linear }
                     roughness: 0.32
                     specularAmount: 0.6
                 }

@@ -63,8 +63,9 @@ QtObject {
     readonly property FontLoader arabicReading: FontLoader { source: "qrc:/fonts/NotoSansArabic-Regular.ttf" }
     readonly property FontLoader latin: FontLoader { source: "qrc:/fonts/NotoSansDisplay-Bold.ttf" }
 
-    // Device pixels per design unit: the window sets it, so that pictures are drawn as large as they are seen.
-    property real sharpness: 1
+    // The window sets these, so that pictures are drawn as large as they are seen.
+    property real sharpness: 1  // device pixels per design unit
+    property real stageHeight: 1920
 
     readonly property int pressTime: 70
     readonly property int moveTime: 180
