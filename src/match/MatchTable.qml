@@ -31,6 +31,7 @@ Item {
         avatars: root.presenter.avatars
         dice: root.presenter.dice
         board: board
+        home: root.presenter.board.pieces.home
         onGiftClicked: place => root.giftClicked(place)
     }
     Board {

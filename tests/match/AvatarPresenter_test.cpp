@@ -4,6 +4,8 @@
 
 #include "match/avatar/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
+#include "model/GameConfig.h"
+#include "model/GameConfigurationManager.h"
 
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;
@@ -17,6 +19,7 @@ struct AvatarPresenterTest : testing::Test {
   AvatarPresenterTest() {
     ServiceLocator::Init();
     ServiceLocator::Register(std::make_shared<EventBroker>());
+    ServiceLocator::Register(std::make_shared<GameConfigurationManager>(std::make_shared<GameConfig>()));
     PhotonVoicePlayerStates::playerIdMaps.Clear();
   }
   ~AvatarPresenterTest() override { ServiceLocator::Clear(); }

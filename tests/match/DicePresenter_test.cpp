@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_Message.h"
+#include "frame/utility/UtilityService.h"
 #include "match/avatar/AvatarPresenter.h"
 #include "model/AccountManager.h"
 #include "platform/Settings.h"
@@ -125,6 +128,7 @@ struct ReRollOfferTest : DicePresenterTest {
   ReRollOfferTest() {
     ServiceLocator::Init();
     ServiceLocator::Register(account);
+    ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
   }
   ~ReRollOfferTest() override { ServiceLocator::Clear(); }
 
@@ -188,6 +192,7 @@ TEST_F(ReRollOfferTest, StaysOpenWhileTheGemsDontCoverIt) {
   Offer(CurrencyType::Gem, 5);
   Run(1);
   offer.reRollDiceBtn.Click();
+  EXPECT_TRUE(ClientCoordinator::Instance().PopupIsUp<Popup_Message>());
   Run(0.2);
   EXPECT_EQ(events, "");
   account->wallet->AddCurrency(CurrencyType::Gem, 1);

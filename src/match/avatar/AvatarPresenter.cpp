@@ -1,6 +1,7 @@
 #include "match/avatar/AvatarPresenter.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/utility/UtilityService.h"
 #include "match/avatar/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
 #include "model/RealtimeGiftType.h"
@@ -53,7 +54,7 @@ void AvatarPresenter::CacheAvatarProfile(PlayerGameID seat, const UserSmallData&
   if (!avatar) return;
   avatar->seat = int(seat);
   avatar->level = card.level;
-  avatar->playerTxt = card.profileName;
+  avatar->playerTxt = UtilityService::GetCensorizedString(card.profileName);
   const QString cosmetic = QStringLiteral("qrc:/assets/pictures/cosmetics/%1_%2.svg");
   avatar->avatarImage = cosmetic.arg("avatar").arg(card.currentAvatar);
   avatar->frameImage = cosmetic.arg("frame").arg(card.currentFrame);

@@ -1,5 +1,8 @@
 #include "match/dice/DicePresenter.h"
 
+#include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_Message.h"
+#include "frame/utility/UtilityService.h"
 #include "match/avatar/AvatarData.h"
 #include "model/AccountManager.h"
 #include "platform/EnumName.h"
@@ -15,6 +18,12 @@ GameClock& Clock() {
 
 bool IsDieValue(int value) {
   return value >= 1 && value <= 6;
+}
+
+void TellOfMissingGems() {
+  const auto texts = ServiceLocator::Find<UtilityService>();
+  ClientCoordinator::Instance().OpenPopup<Popup_Message>(false)->Setup(
+      1.5, texts->GetGeneralLocalizedString("error"), texts->GetGeneralLocalizedString("not_enough_gem"));
 }
 
 }  // namespace
@@ -122,6 +131,7 @@ void DicePresenter::OnWaitReRoll(BoardPlayerPlaceId placeId, AvatarData* avatarD
   const auto pay = [wallet, reRollCost] {
     const bool enough = reRollCost.bundleCostType != CurrencyType::Gem ||
                         wallet->GetCurrency(CurrencyType::Gem) >= reRollCost.amount;
+    if (!enough) TellOfMissingGems();
     return enough;
   };
   const auto answer = [this, placeId, avatar = QPointer(avatarDataPlaceID), doneAction](bool accepted) {
