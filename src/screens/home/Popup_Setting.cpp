@@ -19,7 +19,7 @@ void Popup_Setting::Setup(SettingType settingType, Panel_LudoGame* openedFrom) {
   const AudioSetting setting = AudioManager::Instance().GetSetting();
   musicOn = setting.Music;
   sfxOn = setting.SFX;
-  version = ServiceLocator::Find<GameConfigurationManager>()->TechnicalVersion;
+  version = "Version: " + ServiceLocator::Find<GameConfigurationManager>()->TechnicalVersion;
   showLeaveMatch = inMatch;
   if (!inMatch) LayOutForHome();
 }
