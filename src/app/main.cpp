@@ -4,6 +4,7 @@
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
 
+#include "app/AppLife.h"
 #include "app/GameFlows.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/FrameLoop.h"
@@ -30,7 +31,9 @@ int main(int argc, char** argv) {
   engine.load(QUrl("qrc:/Ludo/Main.qml"));
   if (engine.rootObjects().isEmpty()) return 1;
 
-  FrameLoop loop(GameClock::Instance(), qobject_cast<QQuickWindow*>(engine.rootObjects().first()));
+  auto* window = qobject_cast<QQuickWindow*>(engine.rootObjects().first());
+  FrameLoop loop(GameClock::Instance(), window);
+  AppLife life(window);
   ClientCoordinator::Instance().Start(std::make_unique<GameFlows>());
   QObject::connect(&app, &QGuiApplication::applicationStateChanged, [] { KeyValueStore::Instance().Save(); });
   QObject::connect(&app, &QGuiApplication::aboutToQuit, [] { KeyValueStore::Instance().Save(); });
