@@ -7,7 +7,8 @@
 
 #include "platform/GameClock.h"
 
-static const QByteArray signingKey = QUuid::createUuid().toByteArray();  // tokens end with this server
+// The tokens of an earlier run still hold, so that players who come back needn't sign up again.
+static const QByteArray signingKey = qEnvironmentVariable("LUDO_SERVER_KEY", "local").toUtf8();
 
 static QString Part(const QByteArray& bytes) {
   return QString::fromLatin1(bytes.toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals));
@@ -22,13 +23,28 @@ static qint64 Now() {
 }
 
 Account& Accounts::Create(const QString& deviceId) {
-  Account& account = accounts[++lastId];
-  account.id = lastId;
+  Account& account = Known(lastId + 1);
   account.deviceId = deviceId;
-  account.velmoraId = QStringLiteral("velmora-%1").arg(lastId);
+  return account;
+}
+
+Account* Accounts::OfGuest(const QString& velmoraId, const QString& password) {
+  static const QString prefix = "velmora-";
+  const int id = velmoraId.startsWith(prefix) ? velmoraId.mid(prefix.size()).toInt() : 0;
+  if (id <= 0) return nullptr;
+  if (!accounts.contains(id)) Known(id).password = password;
+  return accounts[id].password == password ? &accounts[id] : nullptr;
+}
+
+Account& Accounts::Known(int id) {
+  if (const auto found = accounts.find(id); found != accounts.end()) return found->second;
+  lastId = std::max(lastId, id);
+  Account& account = accounts[id];
+  account.id = id;
+  account.velmoraId = QStringLiteral("velmora-%1").arg(id);
   account.uuid = QUuid::createUuid().toString(QUuid::WithoutBraces);
   account.password = QUuid::createUuid().toString(QUuid::WithoutBraces);
-  account.profileName = QStringLiteral("GUEST-%1").arg(lastId);
+  account.profileName = QStringLiteral("GUEST-%1").arg(id);
   for (const char* kind : {"avatar", "dice", "board", "piece", "banner", "frame", "sticker", "chat_pack"})
     account.owned[kind] = {1};
   return account;
@@ -56,8 +72,7 @@ Account* Accounts::OfToken(const QString& token, const char* kind) {
       QByteArray::fromBase64(token.section(u'.', 1, 1).toLatin1(), QByteArray::Base64UrlEncoding);
   const JsonNode claims = JsonNode::ParseJsonString(QString::fromUtf8(payload));
   if (claims["kind"].ToText() != kind || claims["exp"].ToLong() <= Now()) return nullptr;
-  const auto found = accounts.find(claims["id"].ToInt());
-  return found == accounts.end() ? nullptr : &found->second;
+  return &Known(claims["id"].ToInt());
 }
 
 static JsonArray Indexed(const QList<int>& indexes) {

@@ -34,6 +34,7 @@ class Accounts {
   static constexpr int refreshSeconds = 30 * 24 * 3600;
 
   Account& Create(const QString& deviceId);
+  Account* OfGuest(const QString& velmoraId, const QString& password);  // none when the password is wrong
   Account* Find(const std::function<bool(const Account&)>& matches);
   Account* OfToken(const QString& token, const char* kind);  // none when it has ended
 
@@ -45,6 +46,8 @@ class Accounts {
   std::map<QString, QString> codes;  // what was sent, by e-mail address or phone number
 
  private:
+  Account& Known(int id);  // an earlier run's account begins anew
+
   std::map<int, Account> accounts;
   int lastId = 1000;
 };

@@ -77,10 +77,8 @@ void Backend::AddSignIn() {
     return SignedIn(&accounts.Create(device), 201);
   });
   Open(true, "api/player/signin/guest/", [this](const Request& request) {
-    return SignedIn(accounts.Find([&](auto& account) {
-      return account.velmoraId == request.body["velmora_id"].ToText() &&
-             account.password == request.body["password"].ToText();
-    }));
+    return SignedIn(
+        accounts.OfGuest(request.body["velmora_id"].ToText(), request.body["password"].ToText()));
   });
   Open(true, "api/player/signin/email/", [this](const Request& request) {
     return SignedIn(accounts.Find([&](auto& account) {
