@@ -15,7 +15,7 @@ set_source_files_properties(src/frame/ui/Theme.qml PROPERTIES QT_QML_SINGLETON_T
 add_library(client STATIC ${sources})
 target_include_directories(client PUBLIC src)
 target_link_libraries(client PUBLIC
-  Qt6::Concurrent Qt6::Multimedia Qt6::Network Qt6::Quick Qt6::Quick3D Qt6::Svg Qt6::WebSockets
+  Qt6::Concurrent Qt6::DBus Qt6::Multimedia Qt6::Network Qt6::Quick Qt6::Quick3D Qt6::Svg Qt6::WebSockets
   QCoro6::Core QCoro6::Network OpenAL::OpenAL PkgConfig::sodium PkgConfig::sndfile qt6keychain)
 target_precompile_headers(client PRIVATE <platform/Precompiled.h>)
 qt_add_qml_module(client URI Ludo VERSION 1.0 DEPENDENCIES QtQuick RESOURCE_PREFIX / QML_FILES ${templates} NO_PLUGIN)

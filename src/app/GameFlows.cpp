@@ -11,6 +11,7 @@
 #include "frame/analytics/SentryManager.h"
 #include "frame/assets/AssetLoader.h"
 #include "frame/assets/CosmeticLoader.h"
+#include "frame/device/NotificationManager.h"
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
@@ -18,8 +19,10 @@
 #include "model/GameConfigurationManager.h"
 #include "model/ProgressionManager.h"
 #include "platform/AnalyticsFile.h"
+#include "platform/DesktopNotifications.h"
 #include "platform/Device.h"
 #include "platform/IPermissions.h"
+#include "platform/IReviews.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
@@ -53,7 +56,9 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<AuthenticationManager>());
   add(std::make_shared<AuthorizationManager>());
   add(std::make_shared<DesktopPermissions>());
+  add(std::make_shared<NoReviews>());
   add(std::make_shared<AssetLoader>());
+  add(std::make_shared<NotificationManager>(std::make_shared<DesktopNotifications>()));
   add(std::make_shared<CosmeticLoader>());
   Localization::Instance().Select(ServiceLocator::Find<GameConfigurationManager>()->SelectedLanguage());
 }

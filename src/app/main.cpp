@@ -8,7 +8,9 @@
 #include "app/GameFlows.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/FrameLoop.h"
+#include "frame/analytics/FirebaseInit.h"
 #include "platform/Assets.h"
+#include "platform/CrashFile.h"
 #include "platform/GameClock.h"
 #include "platform/KeyValueStore.h"
 #include "platform/Pictures.h"
@@ -35,6 +37,7 @@ int main(int argc, char** argv) {
   FrameLoop loop(GameClock::Instance(), window);
   AppLife life(window);
   ClientCoordinator::Instance().Start(std::make_unique<GameFlows>());
+  const FirebaseInit firebase(std::make_shared<CrashFile>(), {});
   QObject::connect(&app, &QGuiApplication::applicationStateChanged, [] { KeyValueStore::Instance().Save(); });
   QObject::connect(&app, &QGuiApplication::aboutToQuit, [] { KeyValueStore::Instance().Save(); });
   return app.exec();

@@ -1,5 +1,6 @@
 #include "frame/ClientCoordinator.h"
 
+#include "frame/device/NotificationManager.h"
 #include "model/ClientState.h"
 #include "platform/EnumName.h"
 #include "platform/GameClock.h"
@@ -23,6 +24,16 @@ void ClientCoordinator::Start(std::unique_ptr<AppFlows> appFlows) {
   flows->StartMaintenancePoll();
 }
 
+// Each start pushes these forward: only players who stay away see them.
+static void ScheduleReminders() {
+  if (!ServiceLocator::Exists<NotificationManager>()) return;
+  const auto reminders = ServiceLocator::Find<NotificationManager>();
+  const QDateTime now = GameClock::Instance().UtcNow().toLocalTime();
+  reminders->RegisterDayOneNotification(now.addDays(1));
+  reminders->RegisterDayThreeNotification(now.addDays(3));
+  reminders->RegisterDaySevenNotification(now.addDays(7));
+}
+
 // The services are made anew; whoever still holds an old one keeps it.
 void ClientCoordinator::ResetServicesAndReloadGame() {
   ServiceLocator::Clear();
@@ -30,6 +41,7 @@ void ClientCoordinator::ResetServicesAndReloadGame() {
   ShownPopups.clear();
   flows->RegisterServices();
   ReloadGame();
+  ScheduleReminders();
 }
 
 void ClientCoordinator::ReloadGame() {

@@ -9,15 +9,16 @@ static GlobalLogger::Sink& CurrentSink() {
   return sink;
 }
 
-static void Emit(GlobalLogger::Channel channel, const QString& text) {
+void GlobalLogger::LogDirectly(Channel channel, const QString& text) {
   const QString line = SecretMask::Apply(text);
+  if (channel == Channel::Exception && OnException) OnException(line);
   if (CurrentSink()) return CurrentSink()(channel, line);
   std::fputs(qPrintable(line + u'\n'), stderr);
 }
 
 void GlobalLogger::LogException(const char* where, const std::exception& error) {
-  Emit(Channel::Exception,
-       QStringLiteral("%1: %2").arg(QLatin1StringView(where), QString::fromUtf8(error.what())));
+  LogDirectly(Channel::Exception,
+              QStringLiteral("%1: %2").arg(QLatin1StringView(where), QString::fromUtf8(error.what())));
 }
 
 QString GlobalLogger::ColorToHexString(const QColor& color) {
@@ -35,6 +36,6 @@ void GlobalLogger::SetSink(Sink sink) {
 
 void GlobalLogger::Print(Channel channel, const char* prefix, const QString& message, const QColor& color) {
   const QLatin1StringView start(prefix);
-  if (!color.isValid()) return Emit(channel, start + message);
-  Emit(channel, start + "<color=#" + ColorToHexString(color) + "> " + message + " </color> ");
+  if (!color.isValid()) return LogDirectly(channel, start + message);
+  LogDirectly(channel, start + "<color=#" + ColorToHexString(color) + "> " + message + " </color> ");
 }

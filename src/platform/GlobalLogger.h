@@ -34,9 +34,12 @@ class GlobalLogger {
     Write(LogLevel::Error, Channel::Error, "[Error] :: ", message, color);
   }
   static void LogException(const char* where, const std::exception& error);
+  // Whatever the level, and as it stands.
+  static void LogDirectly(Channel channel, const QString& line);
 
   static QString ColorToHexString(const QColor& color);
-  static void SetSink(Sink sink);  // empty: the console
+  static void SetSink(Sink sink);                                      // empty: the console
+  static inline std::function<void(const QString& line)> OnException;  // sees what the log shows
 
  private:
   template <class Message>

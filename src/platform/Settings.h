@@ -43,6 +43,23 @@ inline Setting<int> OnboardingStep(const QString& name) {
   return {name};
 }
 
+// The reminder of each kind that is ahead.
+inline const Setting<int> DayOneReminder{"DAY_1_NOTIFICATION", -1};
+inline const Setting<int> DayThreeReminder{"DAY_3_NOTIFICATION", -1};
+inline const Setting<int> DaySevenReminder{"DAY_7_NOTIFICATION", -1};
+inline const Setting<int> LuckyWheelReminder{"LUCKYWHEEL_NOTIFICATION", -1};
+inline const Setting<int> MonthlyLeaderboardReminder{"MONTHLY_LEADERBOARD_NOTIFICATION", -1};
+inline const Setting<int> WeeklyLeaderboardReminder{"WEEKLY_LEADERBOARD_NOTIFICATION", -1};
+inline const Setting<int> CashRewardStartReminder{"CASH_REWARD_START_NOTIFICATION", -1};
+inline const Setting<int> CashReward7Reminder{"CASH_REWARD_7_NOTIFICATION", -1};
+inline const Setting<int> CashReward3Reminder{"CASH_REWARD_3_NOTIFICATION", -1};
+inline const Setting<int> CashReward1Reminder{"CASH_REWARD_1_NOTIFICATION", -1};
+inline const Setting<int> CashBoosterReminder{"BOOSTER_LAST_30_MINUTES", -1};
+inline const Setting<int> DailyLoginRewardReminder{"LOGIN_REWARD_NOTIFICATION", -1};
+inline const Setting<int> DonationCooldownReminder{"DONATION_COOLDOWN_NOTIFICATION", -1};
+inline const Setting<QString> ScheduledNotifications{
+    "SCHEDULED_NOTIFICATIONS"};  // where the system keeps none
+
 // Where a picture of the media cache came from, and where a sound or video did.
 inline Setting<QString> PictureAddress(const QString& name) {
   return {name + "URL"};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/Event.h"
+#include "platform/JsonRecord.h"
+
+struct NotificationChannel {
+  QString id, name, description;
+  QString groupId, groupName;
+  int importance = 0;  // 4: high
+};
+
+struct LocalNotification {
+  QString title, text, smallIcon, largeIcon, channel;
+  qint64 fireTime = 0;  // Unix seconds
+
+  static constexpr auto Fields() {
+    return std::tuple(
+        JsonField("title", &LocalNotification::title), JsonField("text", &LocalNotification::text),
+        JsonField("small_icon", &LocalNotification::smallIcon),
+        JsonField("large_icon", &LocalNotification::largeIcon),
+        JsonField("channel", &LocalNotification::channel), JsonField("time", &LocalNotification::fireTime));
+  }
+};
+
+// Notifications that the system shows at their time.
+class ILocalNotifications {
+ public:
+  virtual ~ILocalNotifications() = default;
+  virtual void Register(const NotificationChannel& channel) = 0;
+  virtual int Send(const LocalNotification& notification) = 0;  // answers its id
+  virtual bool IsScheduled(int id) const = 0;                   // and was not shown yet
+  virtual void Cancel(int id) = 0;
+
+  Event<int, const LocalNotification&> Received;  // one was shown while the game runs
+};
