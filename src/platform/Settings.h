@@ -15,6 +15,9 @@ inline const Setting<int> SeenEnterEmail{"_SEEN_ENTER_EMAIL"};
 inline const Setting<QString> CachedServerUrl{"CachedServerUrl"};
 inline const Setting<int> RerollFailed{"REROLL-FAILED"};  // 1: no more re-rolls in this match
 inline const Setting<bool> PlayerRated{"PLAYER_RATED"};
+inline const Setting<QString> AudioSetting{"AUDIO-SETTING"};  // music and effects, as JSON
+inline const Setting<int> MusicOff{"MusicOff"};                // 1: none is started; only ever read
+inline const Setting<int> SfxOff{"SfxOff"};
 
 // The stored sign-in.
 inline const Setting<QString> AccountData{"ACCOUNT_DATA", {}, Storage::Secret};

@@ -1,30 +1,38 @@
 #pragma once
-// TEMPORARY stand-in
-#include <QUrl>
-#include <functional>
-#include <map>
 
-#include "platform/ServiceLocator.h"
-struct CosmeticAssetX {
-  QUrl url, background;
-  QUrl GetSprite() const { return url; }
-  QUrl GetGameBackgroundSprite() const { return background; }
-};
+#include "frame/assets/AssetLoader.h"
+
+// The cosmetics by their index, as shops, wallets and players' cards give it. An index that this build
+// doesn't hold, or that is withheld outside the home region, becomes the kind's first.
 class CosmeticLoader : public IService {
-  using F = std::function<void(const CosmeticAssetX&)>;
-  static const CosmeticAssetX* Make(const char* kind, int i) {
-    static std::map<QString, CosmeticAssetX> all;
-    const QString k = QString("qrc:/assets/pictures/cosmetics/%1_%2").arg(kind).arg(std::max(1, i));
-    all[k] = {QUrl(k + ".svg"), QUrl(k + "_background.svg")};
-    return &all[k];
-  }
-
  public:
-  const CosmeticAssetX* GetAvatarData(int i) { return Make("avatar", i); }
-  const CosmeticAssetX* GetFrameData(int i) { return Make("frame", i); }
-  const CosmeticAssetX* GetBannerData(int i) { return Make("banner", i); }
-  void GetAvatarData(int i, F f) { f(*Make("avatar", i)); }
-  void GetFrameData(int i, F f) { f(*Make("frame", i)); }
-  void GetBannerData(int i, F f) { f(*Make("banner", i)); }
-  void GetBoardData(int i, F f) { f(*Make("board", i)); }
+  template <class Asset>
+  using Callback = AssetLoader::Callback<Asset>;
+
+  std::optional<PieceCosmeticAsset> GetPieceData(int index) const;
+  std::optional<ChatCosmeticAsset> GetChatData(int index) const;
+  std::optional<StickerCosmeticAsset> GetStickerData(int index) const;
+  std::optional<DiceCosmeticAsset> GetDiceData(int index) const;
+  std::optional<AvatarCosmeticAsset> GetAvatarData(int index) const;
+  std::optional<BannerCosmeticAsset> GetBannerData(int index) const;
+  std::optional<FrameCosmeticAsset> GetFrameData(int index) const;
+  std::optional<GroupLocationTagAsset> GetGroupLocation(int index) const;
+  std::optional<GroupAvatarAsset> GetGroupAvatar(int index) const;
+  std::optional<GroupAvatarAsset> GetRandomGroupAvatar() const;
+
+  // These call back with the kind's default when the item can't be had.
+  void GetPieceData(int index, const Callback<PieceCosmeticAsset>& callback) const;
+  void GetBoardData(int index, const Callback<BoardCosmeticAsset>& callback) const;
+  void GetChatData(int index, const Callback<ChatCosmeticAsset>& callback) const;
+  void GetStickerData(int index, const Callback<StickerCosmeticAsset>& callback) const;
+  void GetDiceData(int index, const Callback<DiceCosmeticAsset>& callback) const;
+  void GetAvatarData(int index, const Callback<AvatarCosmeticAsset>& callback) const;
+  void GetBannerData(int index, const Callback<BannerCosmeticAsset>& callback) const;
+  void GetFrameData(int index, const Callback<FrameCosmeticAsset>& callback) const;
+
+  int GetGroupLocationLimit() const;
+  int GetGroupAvatarLimit() const;
+  bool IsChatPackIncludedInBuild(int index) const;
+  bool IsStickerPackIncludedInBuild(int index) const;
+  bool IsAvatarPackIncludedInBuild(int index) const;
 };

@@ -12,7 +12,7 @@ TEST(Localization, FindsTextsInTheSelectedLanguage) {
   texts.Select(7);
   EXPECT_EQ(texts.Find("Arena", "Arena_Yazd"), "یزد");
   EXPECT_TRUE(texts.Find("Arena", "Arena_Atlantis").isNull());
-  EXPECT_TRUE(texts.Find("../chat_packs", "x").isNull());
+  EXPECT_TRUE(texts.Find("../records/build", "x").isNull());
 }
 
 TEST(Localization, TextsFromTheServerComeBesideTheOwn) {
