@@ -12,7 +12,6 @@
 #include "platform/Assets.h"
 #include "platform/CrashFile.h"
 #include "platform/GameClock.h"
-#include "platform/KeyValueStore.h"
 #include "platform/Pictures.h"
 #include "platform/SystemKeyring.h"
 
@@ -38,7 +37,5 @@ int main(int argc, char** argv) {
   AppLife life(window);
   ClientCoordinator::Instance().Start(std::make_unique<GameFlows>());
   const FirebaseInit firebase(std::make_shared<CrashFile>(), {});
-  QObject::connect(&app, &QGuiApplication::applicationStateChanged, [] { KeyValueStore::Instance().Save(); });
-  QObject::connect(&app, &QGuiApplication::aboutToQuit, [] { KeyValueStore::Instance().Save(); });
   return app.exec();
 }

@@ -22,9 +22,11 @@ bool SafeFile::Write(const QString& path, const QByteArray& content, bool onlyFo
 
 std::optional<QByteArray> SafeFile::Read(const QString& path) {
   QFile file(path);
-  if (!file.open(QIODevice::ReadOnly)) return std::nullopt;
-  const QByteArray content = file.readAll();
-  if (file.error() == QFile::NoError) return content;
+  if (!file.exists()) return std::nullopt;
+  if (file.open(QIODevice::ReadOnly)) {
+    const QByteArray content = file.readAll();
+    if (file.error() == QFile::NoError) return content;
+  }
   GlobalLogger::LogError("Can't read " + path + ": " + file.errorString());
   return std::nullopt;
 }

@@ -36,7 +36,7 @@ static QByteArray ReadOrMake() {
 #if defined(Q_OS_LINUX) && !defined(Q_OS_ANDROID)
   if (qEnvironmentVariableIsEmpty("DBUS_SESSION_BUS_ADDRESS")) return {};  // asking would start a bus
 #endif
-  const QDeadlineTimer deadline(2000);
+  const QDeadlineTimer deadline(1000);  // one that is awake needs a tenth
   const Answer found = Run(new QKeychain::ReadPasswordJob(service), deadline);
   if (found.error != QKeychain::EntryNotFound) return found.key;
 

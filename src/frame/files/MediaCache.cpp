@@ -51,10 +51,12 @@ QCoro::Task<> Fetch(Medium medium, QString keyName, QString url, QPointer<QObjec
     if (owner && onFail) onFail();
     co_return;
   }
+  KeyValueStore& store = KeyValueStore::Instance();
   GlobalLogger::Log(name + " downloaded from " + url);
   GlobalLogger::Log(name + " saved to " + path);
-  KeyValueStore::Instance().Set(medium.address(keyName), url);
-  KeyValueStore::Instance().Save();
+  GlobalLogger::Log("URL: " + store.Get(medium.address(keyName)));
+  store.Set(medium.address(keyName), url);
+  store.Save();
   if (owner && onComplete) onComplete(UrlOf(path));
 }
 

@@ -14,7 +14,10 @@ class Reminders : public DataFolderFixture {
     Localization::Instance().Select(0);
     Start();
   }
-  ~Reminders() override { ServiceLocator::Clear(); }
+  ~Reminders() override {
+    Localization::Instance().Select(2);
+    ServiceLocator::Clear();
+  }
 
   void Start(ProductionEnvironment environment = ProductionEnvironment::Stage) {
     ServiceLocator::Clear();
