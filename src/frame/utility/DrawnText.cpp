@@ -63,7 +63,9 @@ QString DrawnText::Plain(const QString& text, const QString& language) {
     if (language != "en" && (arabic || !latin)) drawn = WithPersianDigits(drawn);
     if (language == "ar") drawn = ChangeDigits(drawn, u'۰', u'٠');
     if (fromRight)
-      drawn = WithWords(drawn, [](QString& word) { word.replace(separator, "\u200F\\1\u200F"); });
+      drawn = WithWords(drawn, [](QString& word) {
+        if (word.count(u'.') < 2) word.replace(separator, "\u200F\\1\u200F");  // 1.0.2 is a version
+      });
   }
   if (!drawn.isEmpty() && drawn.isRightToLeft() != fromRight)
     drawn.prepend(QChar(fromRight ? rightToLeftMark : leftToRightMark));

@@ -35,6 +35,7 @@ TEST(DrawnText, NumbersReadTheSameInEveryLanguage) {
       {"fa", "03:02:01", "۰۱:۰۲:۰۳"},
       {"ar", "03:02:01", "٠١:٠٢:٠٣"},
       {"fa", "500/120", "۱۲۰/۵۰۰"},
+      {"fa", "1.0.2", "۱.۰.۲"},
   };
   for (const auto& [language, text, seen] : cases)
     EXPECT_EQ(Seen(DrawnText::Plain(text, language)), QString(seen)) << language << ": " << text;
