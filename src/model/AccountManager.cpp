@@ -14,19 +14,20 @@ static void SetFlag(const Setting<int>& flag, bool value) {
 }
 
 AccountManager::AccountManager() {
+  Load();
+}
+
+// A record that can't be read counts as absent, and stays where it is until the next change.
+void AccountManager::Load() {
   const QString stored = KeyValueStore::Instance().Get(Settings::AccountData);
-  const bool read =
+  SecretMask::Hide(stored);
+  const bool isRead =
       !stored.isEmpty() && Guarded("stored account", [&] { data = FromJsonText<UserAccountData>(stored); });
-  SecretMask::Hide(data.authenticationData.passwordToken);
-  GlobalLogger::Log(read ? "Loaded OLD Local Data" : "Loaded Fresh Local Data");
+  GlobalLogger::Log(isRead ? "Loaded OLD Local Data" : "Loaded Fresh Local Data");
+  GlobalLogger::Log(EnumName(data.AuthenticateState));
 }
 
-void AccountManager::SetPasswordToken(const QString& token) {
-  SecretMask::Hide(token);
-  Store(data.authenticationData.passwordToken, token);
-}
-
-void AccountManager::Save() {
+void AccountManager::Save() const {
   KeyValueStore::Instance().Set(Settings::AccountData, ToJsonText(data));
   KeyValueStore::Instance().Save();
 }

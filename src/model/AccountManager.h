@@ -1,21 +1,24 @@
 #pragma once
 
 #include "model/Boosters.h"
+#include "model/DirectChatChannels.h"
+#include "model/NakamaStorage.h"
 #include "model/User.h"
 #include "model/UserStatisticsData.h"
 #include "model/Wallet.h"
 #include "platform/ServiceLocator.h"
 
-enum class UserAuthenticateState {
-  None = 0,
-  Guest = 1,
-  Email = 2,
-  Phone = 3
-};  // None: no account on this device
+enum class UserAuthenticateState { None = 0, Guest = 1, Email = 2, Phone = 3 };  // None: no account here yet
 
 struct AuthenticationData {
-  QString velmorraId = "", passwordToken = "", email = "", phone = "", password = "", id = "";
-  QString lastTimeGotDailyReward = "", lastTimeSeenPoorRewardPopup = "";
+  QString velmorraId = "";
+  QString passwordToken = "";
+  QString email = "";
+  QString phone = "";
+  QString password = "";  // never written
+  QString id = "";
+  QString lastTimeGotDailyReward = "";
+  QString lastTimeSeenPoorRewardPopup = "";
 
   static constexpr auto Fields() {
     return std::tuple(
@@ -40,9 +43,9 @@ struct UserAccountData {
   }
 };
 
-// Everything that the client knows of the signed-in player. The record with the credentials is stored,
-// protected, whenever it changes; the rest is filled anew by each profile answer.
-class AccountManager : public IService {
+// Everything that the client knows of the signed-in player. The record with the credentials lasts as long as
+// the app is installed; what is public here is filled anew by the answers of the servers.
+class AccountManager : public IService, public DirectChatChannels {
  public:
   AccountManager();
 
@@ -50,11 +53,16 @@ class AccountManager : public IService {
   std::shared_ptr<Wallet> wallet = std::make_shared<Wallet>();
   UserStatisticsData statisticsData;
   OrderedMap<BoosterType, Booster> ActiveBoosters;
-  QString NakamaCustomID;
+  QString NakamaCustomID = "";
   QDateTime AccountCreationTime;  // on the realtime server; invalid until it told
   bool IsLotteryWinner = false;
   bool HasSubmitedPhoneNumber = false;
   bool HasSubmittedEmail = false;
+
+  // None until the realtime client has read them.
+  std::shared_ptr<::NakamaSessionData> NakamaSessionData;
+  std::shared_ptr<::NakamaRewardRecords> NakamaRewardRecords;
+  std::shared_ptr<::NakamaPersistentData> NakamaPersistentData;
 
   UserAuthenticateState AuthenticateState() const { return data.AuthenticateState; }
   const QString& Id() const { return data.authenticationData.id; }
@@ -70,14 +78,15 @@ class AccountManager : public IService {
   void SetProfileNameGiven(bool given) { Store(data.ProfileNameGiven, given); }
   void SetId(const QString& id) { Store(data.authenticationData.id, id); }
   void SetVelmoraId(const QString& id) { Store(data.authenticationData.velmorraId, id); }
-  void SetPasswordToken(const QString& token);
+  void SetPasswordToken(const QString& token) { Store(data.authenticationData.passwordToken, token); }
   void SetEmail(const QString& email) { Store(data.authenticationData.email, email); }
   void SetPhone(const QString& phone) { Store(data.authenticationData.phone, phone); }
-  void SetLastTimeGotDailyReward(const QString& time) {
-    data.authenticationData.lastTimeGotDailyReward = time;
-  }
   void SetLastTimeSeenPoorRewardPopup(const QString& time) {
     Store(data.authenticationData.lastTimeSeenPoorRewardPopup, time);
+  }
+  // Reaches the store with the next change of another value.
+  void SetLastTimeGotDailyReward(const QString& time) {
+    data.authenticationData.lastTimeGotDailyReward = time;
   }
 
   // Flags of this device.
@@ -93,11 +102,11 @@ class AccountManager : public IService {
  private:
   template <class T>
   void Store(T& field, const T& value) {
-    if (field == value) return;
     field = value;
     Save();
   }
-  void Save();
+  void Load();
+  void Save() const;
 
   UserAccountData data;
 };

@@ -22,9 +22,9 @@ struct Booster {
   int id = 0;
   QList<BoostedCurrency> boostedCurrencies;
   float duration = 0;  // seconds
-  int index = 0;
+  int index = 0;       // the shop's order; of a group match, the number of players
   BoosterType type = BoosterType::None;
-  QDateTime expirationDate;
+  QDateTime expirationDate;  // local, as the next; invalid for one that doesn't run
   QDateTime activationDate;
 
   // Bought ones only:
@@ -34,12 +34,13 @@ struct Booster {
   int packageID = 0;
 
   static constexpr auto Fields() {
-    return std::tuple(JsonField("id", &Booster::id),
-                      JsonField("boostedCurrencies", &Booster::boostedCurrencies),
-                      JsonField("duration", &Booster::duration), JsonField("index", &Booster::index),
-                      JsonField("type", &Booster::type), JsonField("price", &Booster::price),
-                      JsonField("displayPrice", &Booster::displayPrice), JsonField("sku", &Booster::sku),
-                      JsonField("packageID", &Booster::packageID));
+    return std::tuple(
+        JsonField("id", &Booster::id), JsonField("boostedCurrencies", &Booster::boostedCurrencies),
+        JsonField("duration", &Booster::duration), JsonField("index", &Booster::index),
+        JsonField("type", &Booster::type), JsonField("expirationDate", &Booster::expirationDate),
+        JsonField("activationDate", &Booster::activationDate), JsonField("price", &Booster::price),
+        JsonField("displayPrice", &Booster::displayPrice), JsonField("sku", &Booster::sku),
+        JsonField("packageID", &Booster::packageID));
   }
 };
 

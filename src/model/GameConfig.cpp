@@ -1,5 +1,7 @@
 #include "model/GameConfig.h"
 
+#include <QCoreApplication>
+
 #include "platform/Guarded.h"
 #include "platform/SafeFile.h"
 
@@ -17,13 +19,17 @@ QString GameConfig::BackendUrl() const {
 }
 
 GameConfig GameConfig::Load() {
+  const QString changes =
+      qEnvironmentVariable("LUDO_BUILD", QCoreApplication::applicationDirPath() + "/build.json");
   GameConfig config;
-  for (const QString& path :
-       {QStringLiteral(":/assets/records/build.json"), qEnvironmentVariable("LUDO_BUILD")}) {
-    const auto content = path.isEmpty() ? std::nullopt : SafeFile::Read(path);
-    if (content)
-      Guarded("build settings",
-              [&] { ReadJson(JsonNode::ParseJsonString(QString::fromUtf8(*content)), config); });
+  for (const QString& path : {QStringLiteral(":/assets/records/build.json"), changes}) {
+    const auto content = SafeFile::Read(path);
+    if (!content) continue;
+    Guarded("build settings", [&] {
+      GameConfig changed = config;
+      ReadJsonText(QString::fromUtf8(*content), changed);
+      config = changed;
+    });
   }
   return config;
 }

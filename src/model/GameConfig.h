@@ -1,10 +1,11 @@
 #pragma once
 
+#include "model/ClanProgression.h"
 #include "model/Configuration.h"
 #include "platform/GlobalLogger.h"
 
-// What differs from build to build. It is read once, from the record "build.json" and then from the file that
-// LUDO_BUILD names, whose members go before.
+// What differs from build to build. The record "build.json" says it; a file of that name beside the program,
+// or the one that LUDO_BUILD names, changes what it holds.
 struct GameConfig {
   QString clientVersion = "1.0.0";
   int clientVersionCode = 1;
@@ -20,11 +21,12 @@ struct GameConfig {
   QString instagramLink, baleLink, rubikaLink;
   NakamaConnectionData localNakama;
   LogLevel logLevel = LogLevel::Log;
-  QStringList tips;
+  QStringList tips;  // keys of the table "Tips"
+  QList<ClanProgression> clanProgressions;
   QString guestPassword;  // the backend expects the same from every device
   QString testCode;
-  QString engineTag;  // clients that share it are matched with each other
-  QStringList regionWords;
+  QString engineTag;        // clients that share it are matched with each other
+  QStringList regionWords;  // in the names of the home region's time zone
   QString packageId;
   QString privacyPolicyUrl;  // the publisher's
 
@@ -50,6 +52,7 @@ struct GameConfig {
         JsonField("instagramLink", &GameConfig::instagramLink), JsonField("baleLink", &GameConfig::baleLink),
         JsonField("rubikaLink", &GameConfig::rubikaLink), JsonField("localNakama", &GameConfig::localNakama),
         JsonField("logLevel", &GameConfig::logLevel), JsonField("tips", &GameConfig::tips),
+        JsonField("clanProgressions", &GameConfig::clanProgressions),
         JsonField("guestPassword", &GameConfig::guestPassword), JsonField("testCode", &GameConfig::testCode),
         JsonField("engineTag", &GameConfig::engineTag), JsonField("regionWords", &GameConfig::regionWords),
         JsonField("packageId", &GameConfig::packageId),

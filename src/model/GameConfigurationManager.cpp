@@ -9,6 +9,11 @@
 
 static const char seenFile[] = "SeenDeveloperAnnouncements";
 
+static bool IsProduction(ProductionEnvironment environment) {
+  return environment == ProductionEnvironment::DomesticProduction ||
+         environment == ProductionEnvironment::ForeignProduction;
+}
+
 GameConfigurationManager::GameConfigurationManager(std::shared_ptr<GameConfig> config)
     : gameConfig(std::move(config)),
       ApkVersionCode(gameConfig->clientVersionCode),
@@ -19,21 +24,18 @@ GameConfigurationManager::GameConfigurationManager(std::shared_ptr<GameConfig> c
       DeviceID(Device::UniqueIdentifier()),
       ServerURL(gameConfig->BackendUrl()),
       RemoteAssetsUrl(gameConfig->remoteAssetsUrl),
+      NakamaConnection(IsProduction(productionEnvironment) ? remoteConnection : gameConfig->localNakama),
       BaleLink(gameConfig->baleLink),
       RubikaLink(gameConfig->rubikaLink),
       InstagramLink(gameConfig->instagramLink) {
-  ApplyEnvironment();
-}
-
-void GameConfigurationManager::ApplyEnvironment() {
   const bool foreign = productionEnvironment == ProductionEnvironment::ForeignProduction;
   const bool region = ClientState::isVarezoduNabar;
   SupportMail = foreign || region ? gameConfig->supportMail : gameConfig->editionSupportMail;
   StickerEnabled = ChatpackEnabled = region && !foreign;
   defaultLanguageNumber = foreign ? 1 : region ? 2 : 0;
-  if (productionEnvironment == ProductionEnvironment::Stage ||
-      productionEnvironment == ProductionEnvironment::Custom)
-    NakamaConnection = gameConfig->localNakama;
+  for (const ClanProgression& progression : std::as_const(gameConfig->clanProgressions))
+    if (!ClanProgressionPath.Contains(progression.level))
+      ClanProgressionPath[progression.level] = progression;
 }
 
 ArenaItemData GameConfigurationManager::ArenaAt(int players, int index) const {
@@ -47,7 +49,7 @@ void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
       [this] {
         return QStringLiteral("Server time updated unix=%1 utc=%2")
             .arg(ServerTimeUnix)
-            .arg(GetCurrentServerTimeUtc().toString(Qt::ISODate));
+            .arg(GetCurrentServerTimeUtc().toString("yyyy-MM-dd'T'HH:mm:ss.zzz'0000Z'"));
       },
       Qt::cyan);
 }

@@ -34,7 +34,8 @@ class GameConfigurationManager : public IService {
   QString ServerURL;  // ends with "/"
   QString ScoreboardBaseUrl;
   QString RemoteAssetsUrl;
-  NakamaConnectionData NakamaConnection;
+  // Test builds use the record of the build settings itself, so that a changed host outlives a reset.
+  NakamaConnectionData& NakamaConnection;
   PhotonAppSettings PhotonAppSetting;
   QString SupportMail;
 
@@ -95,6 +96,7 @@ class GameConfigurationManager : public IService {
   std::optional<SupporterInfoData> BestSupporterInfoData;
   OrderedMap<int, SupporterInfoData> SupporterInfoDataDictionary;
   OrderedMap<PlayerGameID, UserSmallData> AllPlayerUserSmallData;  // of the running online match
+  OrderedMap<int, ClanProgression> ClanProgressionPath;            // by clan level
 
   static constexpr int DefaultGroupSize = 30;
 
@@ -111,8 +113,7 @@ class GameConfigurationManager : public IService {
   void AddSeenDeveloperAnnouncements(const QStringList& ids);
 
  private:
-  void ApplyEnvironment();
-
+  NakamaConnectionData remoteConnection;
   qint64 ServerTimeUnix = 0;
   double serverTimeReceivedRealtime = 0;
   QStringList seenDeveloperAnnouncements;

@@ -161,15 +161,39 @@ struct RollingOfferData {
   bool enable = true;
 };
 
+// One step of what a player gets for inviting others.
 struct InviteReward {
   BundleReward bundleReward;
   InviteRewardState rewardState = InviteRewardState::NotClaimed;
-  int rewardIndex = -1;
-  int rewardInstanceIndex = -1;
-  QString rewardTitle;        // of a step that nobody has filled
-  int playerAvatarType = -1;  // of who filled it
-  QString playerName;
+  int rewardIndex = -1;          // the cosmetic's index
+  int rewardInstanceIndex = -1;  // of an item inside a sticker pack
+  QString rewardTitle = "";      // of a step that nobody has filled
+  int playerAvatarType = -1;     // of who filled it
+  QString playerName = "";
   int priority = 0;
+
+  static InviteReward InviteRewardNotClaimed_Sticker(const BundleReward& reward, int index, int instance,
+                                                     const QString& title) {
+    return {reward, InviteRewardState::NotClaimed, index, instance, title};
+  }
+  static InviteReward InviteRewardNotClaimed(const BundleReward& reward, int index, const QString& title) {
+    return InviteRewardNotClaimed_Sticker(reward, index, -1, title);
+  }
+  static InviteReward InviteRewardNotClaimed_CoinGem(const BundleReward& reward, const QString& title) {
+    return InviteRewardNotClaimed(reward, -1, title);
+  }
+  static InviteReward InviteRewardClaimed_Sticker(const BundleReward& reward, int index, int instance,
+                                                  int avatar, const QString& name) {
+    return {reward, InviteRewardState::Claimed, index, instance, "", avatar, name};
+  }
+  static InviteReward InviteRewardClaimed(const BundleReward& reward, int index, int avatar,
+                                          const QString& name) {
+    return InviteRewardClaimed_Sticker(reward, index, -1, avatar, name);
+  }
+  static InviteReward InviteRewardClaimed_CoinGem(const BundleReward& reward, int avatar,
+                                                  const QString& name) {
+    return InviteRewardClaimed(reward, -1, avatar, name);
+  }
 };
 
 enum class PeriodicRewardType { None = 0, Daily = 1, AdGem = 2 };

@@ -76,4 +76,6 @@ struct SupporterInfoData {
   SocialLink socialLink;
   qint64 approveDate = 0;  // Unix seconds
   ApprovalState approvalState = ApprovalState::Pending;
+
+  QDateTime approvedDateTime() const { return QDateTime::fromSecsSinceEpoch(approveDate, Qt::UTC); }
 };

@@ -6,19 +6,19 @@
 struct UserStatisticsData {
   int gamesPlayed = 0;
   int gamesWon = 0;
+  QList<int> relativeWinRate;  // the latest matches, 1 for a win
   int winPercentage = 0;
   qint64 totalEarnedCoins = 0;
-  QList<int> relativeWinRate;
 
-  // From the profile that the backend answers.
-  static UserStatisticsData FromProfile(const JsonNode& profile) {
-    UserStatisticsData statistics;
-    statistics.gamesPlayed = profile["played_games"].ToInt();
-    statistics.gamesWon = profile["won_games"].ToInt();
-    if (statistics.gamesPlayed > 0)
-      statistics.winPercentage = statistics.gamesWon * 100 / statistics.gamesPlayed;
-    statistics.totalEarnedCoins = profile["total_earned_coins"].ToLong();
-    statistics.relativeWinRate = FromJson<QList<int>>(profile["relative_win_rate"]);
-    return statistics;
+  static UserStatisticsData FromProfile(const JsonNode& profile);  // of the own or another player
+
+  bool operator==(const UserStatisticsData&) const = default;
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("gamesPlayed", &UserStatisticsData::gamesPlayed),
+                      JsonField("gamesWon", &UserStatisticsData::gamesWon),
+                      JsonField("relativeWinRate", &UserStatisticsData::relativeWinRate),
+                      JsonField("winPercentage", &UserStatisticsData::winPercentage),
+                      JsonField("totalEarnedCoins", &UserStatisticsData::totalEarnedCoins));
   }
 };

@@ -44,10 +44,10 @@ QString EnumName(Enum value) {
 }
 
 template <class Enum>
-std::optional<Enum> EnumFromName(const QString& text) {
+std::optional<Enum> EnumFromName(const QString& text, Qt::CaseSensitivity sensitivity = Qt::CaseSensitive) {
   for (size_t i = 0; i < enum_name::names<Enum>.size(); ++i) {
     const std::string_view name = enum_name::names<Enum>[i];
-    if (!name.empty() && text == QLatin1StringView(name.data(), qsizetype(name.size())))
+    if (!name.empty() && !text.compare(QLatin1StringView(name.data(), qsizetype(name.size())), sensitivity))
       return Enum(int(i) - 1);
   }
   return std::nullopt;

@@ -42,10 +42,13 @@ class JsonNode {
   // JSON at all, ask IsJson: here "token refused" reads as true.
   static JsonNode ParseJsonString(const QString& text);
   static bool IsJson(const QString& text);
+  // Objects and lists may travel as a text that holds them.
+  JsonNode Unwrapped() const { return IsText() ? ParseJsonString(ToText()) : *this; }
 
   explicit operator bool() const { return content != nullptr; }
   bool IsObject() const;
   bool IsArray() const;
+  bool IsText() const { return As<QString>(); }
   bool IsBool() const { return As<bool>(); }
   bool ContainsKey(const QString& key) const;     // also when null stands there
   JsonNode operator[](const QString& key) const;  // fails when an object lacks the key

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QDateTime>
 #include <QList>
 #include <memory>
 #include <optional>
@@ -22,9 +23,10 @@
 //   };
 //
 // A member that is absent or null keeps its default, a member that doesn't fit fails the whole record,
-// and what the record doesn't name is passed over. Enumerations travel as numbers; as keys they are
-// written by name and read in both forms. A derived record joins its Fields to its base's with
-// std::tuple_cat.
+// and what the record doesn't name is passed over. Keys are found in other spellings too ("tableName",
+// "table_name", "TableName"). Enumerations travel as numbers; as keys they are written by name; both forms
+// are read. What a map names joins what the map holds already. A derived record joins its Fields to its
+// base's with std::tuple_cat.
 
 template <class Owner, class Member>
 struct JsonField {
@@ -54,9 +56,16 @@ T FromJson(const JsonNode& node) {
 
 // Fills a record from a text that must be JSON.
 template <class T>
-T FromJsonText(const QString& text) {
+void ReadJsonText(const QString& text, T& value) {
   if (!JsonNode::IsJson(text)) throw JsonError(QStringLiteral("no JSON"));
-  return FromJson<T>(JsonNode::ParseJsonString(text));
+  ReadJson(JsonNode::ParseJsonString(text), value);
+}
+
+template <class T>
+T FromJsonText(const QString& text) {
+  T value{};
+  ReadJsonText(text, value);
+  return value;
 }
 
 template <class T>
@@ -65,6 +74,8 @@ QString ToJsonText(const T& value) {
 }
 
 namespace json_record {
+
+JsonNode Member(const JsonNode& node, const char* key);  // null when no spelling of the key is there
 
 template <class Key>
 QString KeyToText(const Key& key) {
@@ -78,11 +89,17 @@ QString KeyToText(const Key& key) {
   }
 }
 
+template <class Enum>
+Enum ReadEnum(const JsonNode& node) {
+  if (node.IsText())
+    if (const auto named = EnumFromName<Enum>(node.ToText(), Qt::CaseInsensitive)) return *named;
+  return Enum(node.ToInt());
+}
+
 template <class Key>
 Key KeyFromText(const QString& text) {
   if constexpr (std::is_enum_v<Key>) {
-    if (const auto named = EnumFromName<Key>(text)) return *named;
-    return Key(JsonNode(text).ToInt());
+    return ReadEnum<Key>(JsonNode(text));
   } else if constexpr (std::is_integral_v<Key>) {
     return Key(JsonNode(text).ToLong());
   } else {
@@ -100,7 +117,9 @@ struct Kind {  // plain values, records and enumerations
     else if constexpr (std::is_same_v<T, bool>)
       value = node.ToBool();
     else if constexpr (std::is_enum_v<T>)
-      value = T(node.ToInt());
+      value = ReadEnum<T>(node);
+    else if constexpr (std::is_same_v<T, QDateTime>)
+      value = QDateTime::fromString(node.ToText(), Qt::ISODateWithMs);
     else if constexpr (std::is_floating_point_v<T>)
       value = T(node.ToDouble());
     else if constexpr (std::is_same_v<T, int>)
@@ -113,6 +132,8 @@ struct Kind {  // plain values, records and enumerations
   static JsonNode Write(const T& value) {
     if constexpr (std::is_enum_v<T>)
       return JsonNode(int(value));
+    else if constexpr (std::is_same_v<T, QDateTime>)
+      return value.isValid() ? JsonNode(value.toString(Qt::ISODateWithMs)) : JsonNode();
     else if constexpr (std::is_floating_point_v<T>)
       return JsonNode(double(value));
     else if constexpr (JsonRecord<T>)
@@ -124,11 +145,8 @@ struct Kind {  // plain values, records and enumerations
  private:
   static void ReadRecord(const JsonNode& node, T& value) {
     if (!node.IsObject()) throw JsonError(QStringLiteral("no object where a record stands"));
-    std::apply(
-        [&](const auto&... field) {
-          (ReadJson(node.Get(QString::fromLatin1(field.key)), value.*(field.member)), ...);
-        },
-        T::Fields());
+    std::apply([&](const auto&... field) { (ReadJson(Member(node, field.key), value.*(field.member)), ...); },
+               T::Fields());
   }
   static JsonNode WriteRecord(const T& value) {
     JsonObject object;
@@ -170,7 +188,6 @@ template <class Key, class T>
 struct Kind<OrderedMap<Key, T>> {
   static void Read(const JsonNode& node, OrderedMap<Key, T>& value) {
     if (!node.IsObject()) throw JsonError(QStringLiteral("no object where a map stands"));
-    value.Clear();
     for (const auto& [key, item] : node.Members()) value[KeyFromText<Key>(key)] = FromJson<T>(item);
   }
   static JsonNode Write(const OrderedMap<Key, T>& value) {

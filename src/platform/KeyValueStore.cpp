@@ -46,6 +46,8 @@ void KeyValueStore::Write(const QString& key, const JsonNode& value, Storage sto
     SecretStore::Instance().Set(key, value.ToText());
     if (!values.Get(key)) return;
   }
-  values[key] = storage == Storage::Plain ? value : JsonNode();
+  const JsonNode kept = storage == Storage::Plain ? value : JsonNode();
+  if (kept.ToJsonString() == values.Get(key).ToJsonString()) return;
+  values[key] = kept;
   changed = true;
 }

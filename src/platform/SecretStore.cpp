@@ -33,7 +33,8 @@ QString SecretStore::Get(const QString& key) {
 }
 
 void SecretStore::Set(const QString& key, const QString& secret) {
-  Open();
+  const QString old = Get(key);
+  if (old == secret && old.isNull() == secret.isNull()) return;
   SecretMask::Hide(secret);
   secrets[key] = secret;
   changed = true;

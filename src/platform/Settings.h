@@ -12,6 +12,7 @@ inline const Setting<int> TosAgreed{"_TOS_"};
 inline const Setting<int> VoiceChatState{"_VOICE_CHAT_STATE_", 1};
 inline const Setting<int> SeenEnterName{"_SEEN_ENTER_NAME"};
 inline const Setting<int> SeenEnterEmail{"_SEEN_ENTER_EMAIL"};
+inline const Setting<QString> DirectChatChannels{"_DirectChatChannelPersistentData_List_"};  // once
 inline const Setting<QString> CachedServerUrl{"CachedServerUrl"};
 inline const Setting<int> RerollFailed{"REROLL-FAILED"};  // 1: no more re-rolls in this match
 inline const Setting<bool> PlayerRated{"PLAYER_RATED"};

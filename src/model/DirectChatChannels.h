@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/JsonRecord.h"
+
+enum class ChannelType { Room = 1, DirectMessage = 2, Group = 3 };  // as the realtime server numbers them
+
+// A direct chat as this device remembers it, with the last message that was seen.
+struct DirectChatChannelPersistentData {
+  ChannelType channelType = ChannelType::DirectMessage;
+  QString channelId;
+  QString userIdOne;
+  QString userIdTwo;
+  QString lastSeenMessage = {};  // null until there is one
+  QString lastSeenMessageId = {};
+  QString senderUsername = {};
+
+  void SetLastMessage(const QString& sender, const QString& message, const QString& messageId) {
+    senderUsername = sender;
+    lastSeenMessage = message;
+    lastSeenMessageId = messageId;
+  }
+  QString ToString() const { return ToJsonText(*this); }
+
+  static constexpr auto Fields() {
+    return std::tuple(JsonField("channelType", &DirectChatChannelPersistentData::channelType),
+                      JsonField("channelId", &DirectChatChannelPersistentData::channelId),
+                      JsonField("userIdOne", &DirectChatChannelPersistentData::userIdOne),
+                      JsonField("userIdTwo", &DirectChatChannelPersistentData::userIdTwo),
+                      JsonField("lastSeenMessage", &DirectChatChannelPersistentData::lastSeenMessage),
+                      JsonField("lastSeenMessageId", &DirectChatChannelPersistentData::lastSeenMessageId),
+                      JsonField("senderUsername", &DirectChatChannelPersistentData::senderUsername));
+  }
+};
+
+// The direct chats of this device, by the partner's realtime user name.
+class DirectChatChannels {
+ public:
+  using Table = OrderedMap<QString, DirectChatChannelPersistentData>;
+
+  const Table& GetDirectChatChannelPersistentData();  // as stored
+  // What was last seen of a chat that is known stays.
+  void AddDirectChatChannelPersistentData(const QString& nakamaUsername,
+                                          const DirectChatChannelPersistentData& channel);
+  void UpdateDirectChatChannelPersistentData(const QString& nakamaUsername, const QString& senderUsername,
+                                             const QString& message, const QString& messageId);
+  void RemoveDirectChatChannelPersistentData(const QString& nakamaUsername);
+
+ private:
+  void Save() const;
+
+  Table channels;
+};
