@@ -33,8 +33,8 @@ QString SecretStore::Get(const QString& key) {
 }
 
 void SecretStore::Set(const QString& key, const QString& secret) {
-  const QString old = Get(key);
-  if (old == secret && old.isNull() == secret.isNull()) return;
+  // What is forgotten while the keyring is away has to be forgotten there too.
+  if (const QString old = Get(key); !old.isNull() && !secret.isNull() && old == secret) return;
   SecretMask::Hide(secret);
   secrets[key] = secret;
   changed = true;
