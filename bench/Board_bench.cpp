@@ -9,6 +9,7 @@
 #include <QQuickView>
 
 #include "frame/FrameLoop.h"
+#include "match/RegisteredServices.h"
 #include "match/board/BoardPresenter.h"
 #include "match/board/LudoInputManager.h"
 #include "match/dice/DicePresenter.h"
@@ -58,6 +59,7 @@ void EmptyWindow(benchmark::State& state) {
 
 // A piece of each player hops round the board without a pause; now and then one is captured.
 void PiecesInMotion(benchmark::State& state) {
+  const RegisteredServices services;
   BoardPresenter board;
   DicePresenter dice;
   LudoInputManager input(dice, board);

@@ -3,26 +3,19 @@
 #include <gtest/gtest.h>
 
 #include "match/avatar/PhotonVoicePlayerStates.h"
-#include "model/EventBroker.h"
-#include "model/GameConfig.h"
-#include "model/GameConfigurationManager.h"
+#include "tests/match/RegisteredServices.h"
 
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;
 
 struct AvatarPresenterTest : testing::Test {
+  RegisteredServices services;
   AvatarPresenter avatars;
   SeatOrder order{{Player_Zero, DownLeft}, {Player_Two, UpRight}};
   PlayerCards cards{{Player_Zero, {}}, {Player_Two, {}}};
   std::string events;
 
-  AvatarPresenterTest() {
-    ServiceLocator::Init();
-    ServiceLocator::Register(std::make_shared<EventBroker>());
-    ServiceLocator::Register(std::make_shared<GameConfigurationManager>(std::make_shared<GameConfig>()));
-    PhotonVoicePlayerStates::playerIdMaps.Clear();
-  }
-  ~AvatarPresenterTest() override { ServiceLocator::Clear(); }
+  AvatarPresenterTest() { PhotonVoicePlayerStates::playerIdMaps.Clear(); }
 
   static void Run(double seconds) { GameClock::Instance().Advance(seconds); }
   void SetupOnline() {

@@ -2,10 +2,14 @@
 
 #include <gmock/gmock.h>
 
+#include "tests/frame/audio/AskedSounds.h"
+#include "tests/match/RegisteredServices.h"
+
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;
 
 struct BoardPresenterTest : testing::Test {
+  RegisteredServices services;
   BoardPresenter board;
   int done = 0;
 
@@ -66,6 +70,14 @@ TEST_F(BoardPresenterTest, AMoveEndsOnceWhenThePieceHasLanded) {
     EXPECT_EQ(done, 1) << c.passed;
     ExpectAtRest(Piece(DownLeft, 1), c.passed);
   }
+}
+
+TEST_F(BoardPresenterTest, EachHopIsHeardAndSoIsWhereItEnds) {
+  const AskedSounds sounds;
+  Put(DownLeft, 0, 7);
+  Move(DownLeft, 0, 2, 9);
+  Run(1);
+  EXPECT_THAT(sounds, testing::ElementsAre("PIECE-MOVE", "PIECE-MOVE", "MOVE-TO-SAFE"));
 }
 
 TEST_F(BoardPresenterTest, AResultThatCantBeDrawnIsPutInPlace) {

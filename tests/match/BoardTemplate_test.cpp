@@ -6,12 +6,14 @@
 #include "match/board/BoardPresenter.h"
 #include "match/board/LudoInputManager.h"
 #include "match/dice/DicePresenter.h"
+#include "tests/match/RegisteredServices.h"
 
 void qml_register_types_Ludo();
 
 TEST(BoardTemplateTest, ShowsABoardWithoutAWarning) {
   using enum PlayerGameID;
   using enum BoardPlayerPlaceId;
+  const RegisteredServices services;
   BoardPresenter board;
   DicePresenter dice;
   LudoInputManager input(dice, board);

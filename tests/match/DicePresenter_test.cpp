@@ -8,12 +8,15 @@
 #include "match/avatar/AvatarPresenter.h"
 #include "model/AccountManager.h"
 #include "platform/Settings.h"
+#include "tests/frame/audio/AskedSounds.h"
+#include "tests/match/RegisteredServices.h"
 
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;
 using testing::ElementsAre;
 
 struct DicePresenterTest : testing::Test {
+  RegisteredServices services;
   DicePresenter dice;
   AvatarPresenter avatars;
   std::string events;
@@ -120,17 +123,27 @@ TEST_F(DicePresenterTest, TheNameComesBackWhenTheLastValueWasPlayed) {
   EXPECT_TRUE(area->playerTxt);
 }
 
+TEST_F(DicePresenterTest, OwnTurnsAreAnnouncedOnceAndSixesWhenTheyLie) {
+  dice.OnRoll_WaitOthers(UpRight);
+  const AskedSounds sounds;
+  WaitForOwnRoll();
+  dice.OnRoll_Result(DownLeft, {6}, {});
+  Run(1.09);
+  EXPECT_THAT(sounds, ElementsAre("PLAYER-TURN", "DICE-ROLL"));
+  Run(0.02);
+  WaitForOwnRoll();
+  EXPECT_THAT(sounds, ElementsAre("PLAYER-TURN", "DICE-ROLL", "ROLL-6"));
+}
+
 // The offer to roll again.
 struct ReRollOfferTest : DicePresenterTest {
   ReRollOffer& offer = dice.reRoll;
   std::shared_ptr<AccountManager> account = std::make_shared<AccountManager>();
 
   ReRollOfferTest() {
-    ServiceLocator::Init();
     ServiceLocator::Register(account);
     ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
   }
-  ~ReRollOfferTest() override { ServiceLocator::Clear(); }
 
   void Offer(CurrencyType currency = CurrencyType::TokenReroll, int amount = 1) {
     dice.OnWaitReRoll(DownLeft, avatars.GetAvatarDataById(DownLeft),

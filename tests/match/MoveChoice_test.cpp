@@ -3,7 +3,7 @@
 #include "match/board/BoardPresenter.h"
 #include "match/board/LudoInputManager.h"
 #include "match/dice/DicePresenter.h"
-#include "model/EventBroker.h"
+#include "tests/match/RegisteredServices.h"
 
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;
@@ -11,18 +11,16 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct MoveChoiceTest : testing::Test {
+  RegisteredServices services;
   BoardPresenter board;
   DicePresenter dice;
   LudoInputManager input{dice, board};
   QList<std::pair<int, int>> chosen;  // piece, die value
 
   MoveChoiceTest() {
-    ServiceLocator::Init();
-    ServiceLocator::Register(std::make_shared<EventBroker>());
     board.Setup(Player_Zero, {{Player_Zero, DownLeft}, {Player_Two, UpRight}}, {});
     board.OnChangeTurn(DownLeft);
   }
-  ~MoveChoiceTest() override { ServiceLocator::Clear(); }
 
   BoardPresenter::MoveAction Note() {
     return [this](int pieceID, int value, DoneActionType) { chosen.append({pieceID, value}); };

@@ -1,6 +1,7 @@
 #include "match/avatar/AvatarPresenter.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/assets/CosmeticLoader.h"
 #include "frame/utility/UtilityService.h"
 #include "match/avatar/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
@@ -55,9 +56,10 @@ void AvatarPresenter::CacheAvatarProfile(PlayerGameID seat, const UserSmallData&
   avatar->seat = int(seat);
   avatar->level = card.level;
   avatar->playerTxt = UtilityService::GetCensorizedString(card.profileName);
-  const QString cosmetic = QStringLiteral("qrc:/assets/pictures/cosmetics/%1_%2.svg");
-  avatar->avatarImage = cosmetic.arg("avatar").arg(card.currentAvatar);
-  avatar->frameImage = cosmetic.arg("frame").arg(card.currentFrame);
+  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  if (const auto asset = cosmetics->GetAvatarData(card.currentAvatar))
+    avatar->avatarImage = asset->GetSprite();
+  if (const auto asset = cosmetics->GetFrameData(card.currentFrame)) avatar->frameImage = asset->GetSprite();
 }
 
 void AvatarPresenter::SetupOnline(bool voiceChatEnabled) {

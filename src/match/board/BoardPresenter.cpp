@@ -1,6 +1,7 @@
 #include "match/board/BoardPresenter.h"
 
-#include "match/board/BoardCosmetics.h"
+#include "frame/assets/CosmeticLoader.h"
+#include "frame/audio/AudioManager.h"
 #include "platform/EnumName.h"
 
 void BoardPresenter::Setup(PlayerGameID playerID, const SeatOrder& seats,
@@ -9,12 +10,14 @@ void BoardPresenter::Setup(PlayerGameID playerID, const SeatOrder& seats,
   order = seats;
   selfPlaceID = order.Get(playerID);
   moves.safeSquares = BoardGeometry::SafeSquares(order.Size());
-  boardPicture =
-      BoardCosmetics::Picture("board", playerSmallDatas.Get(playerID).currentBoard, SideColorType(playerID));
+  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  cosmetics->GetBoardData(playerSmallDatas.Get(playerID).currentBoard, [&](const auto& asset) {
+    boardPicture = asset.GetBoardSprite(SideColorType(playerID));
+  });
   for (const auto& [seat, place] : order) {
     const auto color = SideColorType(seat);
-    pieces.SpawnPieces(place, color,
-                       BoardCosmetics::Picture("piece", playerSmallDatas.Get(seat).currentPiece, color));
+    const auto asset = cosmetics->GetPieceData(playerSmallDatas.Get(seat).currentPiece);
+    pieces.SpawnPieces(place, color, asset ? asset->GetSprite(color) : QUrl());
   }
 }
 
@@ -132,13 +135,13 @@ void BoardPresenter::KillPlayer(BoardPlayerPlaceId placeId) {
 }
 
 void BoardPresenter::OnFinishGameSelf() {
-  BoardSounds::Play("WIN");
+  AudioManager::Instance().Play("WIN");
 }
 
 void BoardPresenter::OnFinishGameOthers() {
-  BoardSounds::Play("LOSE");
+  AudioManager::Instance().Play("LOSE");
 }
 
 void BoardPresenter::OnCancelGame() {
-  BoardSounds::Play("LOSE");
+  AudioManager::Instance().Play("LOSE");
 }

@@ -1,6 +1,6 @@
 #include "match/board/PieceMoves.h"
 
-#include "match/board/BoardCosmetics.h"
+#include "frame/audio/AudioManager.h"
 #include "platform/GlobalLogger.h"
 
 namespace {
@@ -57,7 +57,7 @@ void PieceMoves::MovePiece(PieceView& piece, int moveNumber, int squareAction, A
 
 void PieceMoves::Hop(PieceView& piece, int hopsLeft, int squareAction) {
   if (hopsLeft <= 0) return EndMove(piece);
-  BoardSounds::PlayFromSoundGroup("PIECE-MOVE");
+  AudioManager::Instance().PlayFromSoundGroup("PIECE-MOVE");
   const int passed = piece.passed + 1;
   LayOut(*piece.square, UpdateParentSquareDelay(passed));
   pieces.Move(piece, passed);
@@ -74,12 +74,12 @@ void PieceMoves::PlayArrival(PieceView& piece, int squareAction) {
   if (piece.passed == BoardGeometry::homeProgress) {
     Clock().Delay(&piece, movePieceFinal_Last_Animation_Delay, [&piece] {
       emit piece.playReachFinal(piece.square->position);
-      BoardSounds::Play("PIECE-SCORE");
+      AudioManager::Instance().Play("PIECE-SCORE");
     });
   }
   const int square = BoardGeometry::TrackIndex(piece.placeId, piece.passed);
   if (square < 0) return;
-  if (piece.passed > 1 && safeSquares.contains(square)) BoardSounds::Play("MOVE-TO-SAFE");
+  if (piece.passed > 1 && safeSquares.contains(square)) AudioManager::Instance().Play("MOVE-TO-SAFE");
   if (HasFlag(squareAction, SquareAction::EnterSafe)) markers.TurnOnSafe(square);
   if (HasFlag(squareAction, SquareAction::EnterCastle)) markers.TurnOnCastle(square, piece.sideColorType);
 }

@@ -1,6 +1,8 @@
 #include "match/dice/DicePresenter.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/assets/CosmeticLoader.h"
+#include "frame/audio/AudioManager.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/utility/UtilityService.h"
 #include "match/avatar/AvatarData.h"
@@ -47,8 +49,8 @@ void DicePresenter::CacheDiceModels() {
     if (models.contains(card.currentDice)) continue;
     GlobalLogger::Log("ADDING ANIMATOR");
     models.append(card.currentDice);
-    faces.append(
-        QUrl(QStringLiteral("qrc:/assets/pictures/cosmetics/dice_%1_atlas.svg").arg(card.currentDice)));
+    const auto asset = ServiceLocator::Find<CosmeticLoader>()->GetDiceData(card.currentDice);
+    faces.append(asset ? asset->GetTemplate() : QUrl());
   }
   diceModels = faces;
 }
@@ -81,8 +83,7 @@ void DicePresenter::OnRoll_WaitSelf(BoardPlayerPlaceId placeId, AvatarData* avat
   HideFlashers();
   dice->isFlashing = true;
   EnableDiceGO(placeId);
-  if (!std::exchange(selfTurnSoundPlayed, true)) {
-  }
+  if (!std::exchange(selfTurnSoundPlayed, true)) AudioManager::Instance().PlayOneShot("PLAYER-TURN");
 }
 
 void DicePresenter::OnRoll_WaitOthers(BoardPlayerPlaceId placeId) {
@@ -116,10 +117,12 @@ void DicePresenter::OnRoll_Result(BoardPlayerPlaceId placeId, const QList<int>& 
     if (doneAction) doneAction();
     return;
   }
+  AudioManager::Instance().PlayFromSoundGroup("DICE-ROLL");
   lastDiceValueSelf = value;
   die.Throw(value, TimeConstants::rollResultAddDiceCache_Delay);
   Clock().Delay(this, TimeConstants::rollResultAddDiceCache_Delay, [this, placeId, value, doneAction] {
     Guarded("roll result", [&] { AddDiceValue(placeId, value); });
+    if (value == 6) AudioManager::Instance().Play("ROLL-6");
     if (doneAction) doneAction();
   });
 }

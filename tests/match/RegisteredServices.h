@@ -1,0 +1,20 @@
+#pragma once
+
+#include "frame/assets/CosmeticLoader.h"
+#include "model/EventBroker.h"
+#include "model/GameConfig.h"
+#include "model/GameConfigurationManager.h"
+
+// What a match looks up, as long as a test runs.
+struct RegisteredServices {
+  RegisteredServices() {
+    ServiceLocator::Clear();
+    ServiceLocator::Init();
+    ServiceLocator::Register(std::make_shared<GameConfigurationManager>(std::make_shared<GameConfig>()));
+    ServiceLocator::Register(std::make_shared<EventBroker>());
+    ServiceLocator::Register(std::make_shared<AssetLoader>());
+    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
+  }
+  ~RegisteredServices() { ServiceLocator::Clear(); }
+  Q_DISABLE_COPY_MOVE(RegisteredServices)
+};
