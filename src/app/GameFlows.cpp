@@ -23,6 +23,7 @@
 #include "platform/Device.h"
 #include "platform/IPermissions.h"
 #include "platform/IReviews.h"
+#include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
@@ -50,6 +51,7 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<BIManager>(build->market, build->developerMode, std::make_shared<AnalyticsFile>()));
   add(std::make_shared<UtilityService>(build->tips))->OnboardingActionHappened(OnboardingState::FirstAppOpen);
   add(std::make_shared<GameConfigurationManager>(build));
+  add(std::make_shared<NakamaManager>());
   add(std::make_shared<EventBroker>());
   add(std::make_shared<SentryManager>());
   add(std::make_shared<GameGenerator>());
@@ -98,6 +100,14 @@ void GameFlows::RefreshProfile(std::function<void()> success) {
     ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*ServiceLocator::Find<AccountManager>()->wallet);
     if (success) success();
   });
+}
+
+void GameFlows::ResetRealtimeSocket() {
+  ServiceLocator::Find<NakamaManager>()->ResetSocket();
+}
+
+void GameFlows::GiveUpRealtimeSocket() {
+  if (ServiceLocator::Exists<NakamaManager>()) ServiceLocator::Find<NakamaManager>()->GiveUp();
 }
 
 void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)>) {

@@ -12,6 +12,8 @@ class GameFlows : public AppFlows {
   void ReplayHeldRequestsOrSignIn() override;
   void StartMaintenancePoll() override;
   void RefreshProfile(std::function<void()> success) override;
+  void ResetRealtimeSocket() override;
+  void GiveUpRealtimeSocket() override;
   void EnterOnline(std::function<void(ConnectCompleteStatus)> failed) override;
   void OpenMatchSettings() override;
   void OpenTerms() override;

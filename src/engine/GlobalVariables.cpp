@@ -1,5 +1,6 @@
 #include "engine/GlobalVariables.h"
 
+#include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
 
 static void Store(const Setting<int>& setting, int value) {
@@ -13,6 +14,15 @@ int GlobalVariables::CurrentArenaIndex() {
 
 void GlobalVariables::SetCurrentArenaIndex(int index) {
   Store(Settings::CurrentArenaIndex, index);
+}
+
+void GlobalVariables::ChooseArena(int players, int arenaId) {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto& arenas =
+      players == 2 ? configuration->ArenaItemsTwoPlayer : configuration->ArenaItemsFourPlayer;
+  int index = int(arenas.size()) - 1;
+  while (index >= 0 && arenas[index].id != arenaId) --index;
+  SetCurrentArenaIndex(index);  // -1: the empty record
 }
 
 int GlobalVariables::LastMatchPlayerNumber() {

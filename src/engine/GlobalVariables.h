@@ -11,6 +11,7 @@ inline GamePlatform gamePlatform = GamePlatform::None;
 // The arena chosen for matchmaking, in the configuration's list for 2 or 4 players.
 int CurrentArenaIndex();
 void SetCurrentArenaIndex(int index);
+void ChooseArena(int players, int arenaId);  // whoever enters a lobby pays for its arena
 
 int LastMatchPlayerNumber();  // of the last online match
 void SetLastMatchPlayerNumber(int number);

@@ -6,6 +6,7 @@
 enum class ConnectCompleteStatus;
 
 struct GameState;
+struct MatchmakerData;
 struct OnlineMatchResult;
 
 // What the coordinator starts but folders above it carry out: the app fills these in, a test leaves them
@@ -25,9 +26,14 @@ class AppFlows {
   virtual void RefreshProfile(std::function<void()> /*success*/) {}
   virtual void ReportPresence(const QString& /*status*/) {}
   virtual void ResetRealtimeSocket() {}
+  virtual void GiveUpRealtimeSocket() {}  // close it and hear no more of it
   virtual void EnterOnline(std::function<void(ConnectCompleteStatus)> /*failed*/) {
   }                                 // home, or the unfinished match
   virtual void PublishProfile() {}  // to the other players
+
+  virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
+  virtual bool LeavePartyScreens() { return false; }    // home in place of the lobby or search, if one is up
+  virtual bool IsMatchmaking() const { return false; }  // the search's screen is on top
 
   virtual void OpenMatchSettings() {}
   virtual void OpenTerms() {}

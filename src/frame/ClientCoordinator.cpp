@@ -36,6 +36,7 @@ static void ScheduleReminders() {
 
 // The services are made anew; whoever still holds an old one keeps it.
 void ClientCoordinator::ResetServicesAndReloadGame() {
+  flows->GiveUpRealtimeSocket();
   ServiceLocator::Clear();
   ServiceLocator::Init();
   ShownPopups.clear();

@@ -2,7 +2,9 @@
 
 #include "model/Boosters.h"
 #include "model/DirectChatChannels.h"
-#include "model/NakamaStorage.h"
+#include "model/NakamaPersistentData.h"
+#include "model/NakamaRewardRecords.h"
+#include "model/NakamaSessionData.h"
 #include "model/User.h"
 #include "model/UserStatisticsData.h"
 #include "model/Wallet.h"
@@ -54,15 +56,14 @@ class AccountManager : public IService, public DirectChatChannels {
   UserStatisticsData statisticsData;
   OrderedMap<BoosterType, Booster> ActiveBoosters;
   QString NakamaCustomID = "";
+  // The last copies of what the realtime server keeps.
+  std::optional<::NakamaSessionData> NakamaSessionData;
+  std::optional<::NakamaPersistentData> NakamaPersistentData;
+  std::optional<::NakamaRewardRecords> NakamaRewardRecords;
   QDateTime AccountCreationTime;  // on the realtime server; invalid until it told
   bool IsLotteryWinner = false;
   bool HasSubmitedPhoneNumber = false;
   bool HasSubmittedEmail = false;
-
-  // None until the realtime client has read them.
-  std::shared_ptr<::NakamaSessionData> NakamaSessionData;
-  std::shared_ptr<::NakamaRewardRecords> NakamaRewardRecords;
-  std::shared_ptr<::NakamaPersistentData> NakamaPersistentData;
 
   UserAuthenticateState AuthenticateState() const { return data.AuthenticateState; }
   const QString& Id() const { return data.authenticationData.id; }

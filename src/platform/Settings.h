@@ -23,6 +23,12 @@ inline const Setting<int> SfxOff{"SfxOff"};
 // The stored sign-in.
 inline const Setting<QString> AccountData{"ACCOUNT_DATA", {}, Storage::Secret};
 inline const Setting<QString> AuthorizeData{"AUTHORIZE_DATA", {}, Storage::Secret};
+inline const Setting<QString> NakamaSession{"nakama.session", {}, Storage::Secret};
+
+// The online match to rejoin.
+inline const Setting<QString> LastNakamaMatchId{"LAST-NAKAMA-MATCH-ID", ""};
+inline const Setting<int> LastNakamaMatchPartyState{"LAST-NAKAMA-MATCH-PARTY-STATE", -1};
+inline const Setting<int> LastNakamaMatchPlayerId{"LAST-NAKAMA-MATCH-PLAYER-ID", -1};
 
 // Matches loaded, won, lost, started and finished.
 inline const Setting<int> LoadOffline2Match{"LOAD_OFFLINE_2_MATCH"};

@@ -6,6 +6,7 @@
 #include "platform/Guarded.h"
 
 static constexpr double silence = 15;  // seconds after which a server that says nothing counts as gone
+static constexpr double farewell = 1;
 
 NakamaSocket::NakamaSocket() {
   connect(&socket, &QWebSocket::textMessageReceived, this, [this](const QString& text) {
@@ -22,8 +23,8 @@ NakamaSocket::~NakamaSocket() {
 
 QCoro::Task<> NakamaSocket::ConnectAsync(QUrl url, double timeout) {
   const QPointer self(this);
-  QPromise<JsonNode> promise;
-  QFuture<JsonNode> done = promise.future();
+  QPromise<void> promise;
+  const QFuture<void> done = promise.future();
   promise.start();
   const auto finish = [&promise] {
     if (!promise.future().isFinished()) promise.finish();
@@ -45,11 +46,12 @@ QCoro::Task<> NakamaSocket::ConnectAsync(QUrl url, double timeout) {
   Connected.Raise();
 }
 
+// A server that is out of reach doesn't answer the farewell.
 void NakamaSocket::Close() {
-  if (stands)
-    socket.close();
-  else
-    socket.abort();
+  if (!stands) return socket.abort();
+  socket.close();
+  GameClock::Instance().Delay(
+      this, farewell, [this] { socket.abort(); }, GameClock::Pace::Real);
 }
 
 QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
@@ -59,9 +61,7 @@ QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
   const QFuture<JsonNode> answer = promise.future();
   promise.start();
   socket.sendTextMessage(JsonObject{{"cid", cid}, {message, content}}.ToJsonString());
-  co_await answer;
-  if (answer.resultCount() == 0) throw RealtimeError(0, "the socket closed");
-  const JsonNode result = answer.result();
+  const JsonNode result = co_await answer;
   if (const JsonNode error = result.Get("error"))
     throw RealtimeError(error.ContainsKey("code") ? error["code"].ToInt() : 0, error.Get("message").ToText());
   co_return result;
@@ -95,7 +95,12 @@ void NakamaSocket::Read(const QString& text) {
     question.mapped().finish();
     return;
   }
-  for (const auto& [name, content] : message.Members()) RaiseEvent(name, content);
+  // Later, so that whoever awaited an earlier answer goes on before.
+  const auto raise = [this, message] {
+    for (const auto& [name, content] : message.Members())
+      Guarded("realtime event", [&] { RaiseEvent(name, content); });
+  };
+  QMetaObject::invokeMethod(this, raise, Qt::QueuedConnection);
 }
 
 void NakamaSocket::RaiseEvent(const QString& name, const JsonNode& content) {
@@ -144,6 +149,12 @@ void NakamaSocket::WatchConnection() {
 
 void NakamaSocket::OnDisconnected() {
   GameClock::Instance().Cancel(this);
-  for (auto& [cid, question] : std::exchange(waiting, {})) question.finish();
-  if (std::exchange(stands, false)) Closed.Raise();
+  const JsonNode unanswered = JsonObject{{"error", JsonObject{{"message", "the socket closed"}}}};
+  for (auto& [cid, question] : std::exchange(waiting, {})) {
+    question.addResult(unanswered);
+    question.finish();
+  }
+  if (!std::exchange(stands, false)) return;
+  const auto raise = [this] { Guarded("realtime socket", [this] { Closed.Raise(); }); };
+  QMetaObject::invokeMethod(this, raise, Qt::QueuedConnection);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/UserSmallData.h"
-#include "realtime/PartyMatchmakingData.h"
+#include "realtime/party/PartyMatchmakingData.h"
 
 // What the leader of a party that fills a whole match asks the server to make.
 struct CreateFullPartyMatchData {

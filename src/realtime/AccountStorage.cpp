@@ -1,0 +1,101 @@
+#include "realtime/AccountStorage.h"
+
+#include "frame/analytics/BIManager.h"
+#include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
+
+static const QString collection = QStringLiteral("_Account_");
+
+static std::shared_ptr<AccountManager> Account() {
+  return ServiceLocator::Find<AccountManager>();
+}
+
+QCoro::Task<QString> AccountStorage::Read(QString key) {
+  const auto self = connection.shared_from_this();
+  const QList<StorageObject> wanted{{collection, key, connection.GetNakamaUserId(), {}, {}}};
+  const StorageObjects found =
+      co_await connection.Client()->ReadStorageObjectsAsync(connection.Session(), wanted);
+  co_return found.Objects.isEmpty() ? QString() : found.Objects.first().Value;
+}
+
+// The advert's gem
+
+QCoro::Task<NakamaSessionData> AccountStorage::GetSessionData() {
+  const auto self = connection.shared_from_this();
+  const auto account = Account();
+  if (account->NakamaSessionData) co_return *account->NakamaSessionData;
+  const QString stored = co_await Read("Session");
+  NakamaSessionData session;
+  Guarded("stored session", [&] {
+    if (!stored.isEmpty()) session = FromJsonText<NakamaSessionData>(stored);
+  });
+  if (session.NextGemTime.isNull())
+    co_await SetSessionData(false);
+  else
+    account->NakamaSessionData = session;
+  co_return *account->NakamaSessionData;
+}
+
+// The time moves only after an advert, or when what is stored is no time.
+static NakamaSessionData NextSession(bool adJustWatched, const QDateTime& now) {
+  const auto& last = Account()->NakamaSessionData;
+  if (!last) return NakamaSessionData(now);
+  if (!adJustWatched && last->NextGemDate().isValid()) return *last;
+  return NakamaSessionData(
+      now.addSecs(ServiceLocator::Find<GameConfigurationManager>()->gemAdCooldown * 3600));
+}
+
+QCoro::Task<> AccountStorage::SetSessionData(bool adJustWatched) {
+  const auto self = connection.shared_from_this();
+  const auto account = Account();
+  const NakamaSessionData session = NextSession(adJustWatched, co_await GetServerTime());
+  const QList<StorageObject> written{{collection, "Session", {}, ToJsonText(session), {}}};
+  co_await connection.Client()->WriteStorageObjectsAsync(connection.Session(), written);
+  account->NakamaSessionData = session;
+}
+
+// Claims and offers
+
+QCoro::Task<std::optional<NakamaPersistentData>> AccountStorage::GetPersistentData() {
+  const auto account = Account();
+  if (!account->NakamaPersistentData) {
+    const QString stored = co_await Read("Persistent");
+    if (!stored.isEmpty()) account->NakamaPersistentData = NakamaPersistentData::FromText(stored);
+  }
+  co_return account->NakamaPersistentData;
+}
+
+QCoro::Task<ILevelClaims::Claims*> AccountStorage::LevelClaims() {
+  const auto account = Account();
+  co_await GetPersistentData();
+  co_return account->NakamaPersistentData ? &account->NakamaPersistentData->levelProgressionAndReward
+                                          : nullptr;
+}
+
+// The server's clock
+
+static QDateTime ReadTime(const QString& payload) {
+  const JsonNode answer = JsonNode::IsJson(payload) ? JsonNode::ParseJsonString(payload) : JsonNode(payload);
+  const QString text = (answer.ContainsKey("time") ? answer["time"] : answer).ToText();
+  bool isNumber = false;
+  const qint64 seconds = text.toLongLong(&isNumber);
+  return isNumber ? QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC) : DateFromText(text);
+}
+
+QCoro::Task<QDateTime> AccountStorage::GetServerTime() {
+  const auto self = connection.shared_from_this();
+  const QDateTime here = GameClock::Instance().UtcNow();
+  const auto bi = ServiceLocator::Find<BIManager>();
+  QString payload;
+  try {
+    payload = co_await connection.Client()->RpcAsync(connection.Session(), "get_time", {});
+  } catch (const std::exception& error) {
+    bi->GameAnalyticsDesign("Investigate", "get_time_failure_rpc", QString::fromUtf8(error.what()));
+    co_return here;
+  }
+  QDateTime time;
+  Guarded("the server's time", [&] { time = ReadTime(payload); });
+  if (time.isValid()) co_return time;
+  bi->GameAnalyticsDesign("Investigate", "get_time_failure_parse");
+  co_return here;
+}

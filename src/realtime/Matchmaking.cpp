@@ -1,0 +1,205 @@
+#include "realtime/Matchmaking.h"
+
+#include "engine/GlobalVariables.h"
+#include "frame/analytics/BIManager.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/HttpStatus.h"
+#include "realtime/ServerRpcs.h"
+#include "realtime/party/CreateFullPartyMatchData.h"
+
+namespace {
+
+const QString partyProperty = QStringLiteral("party_data_");  // and the numeric id of the ticket's owner
+
+std::shared_ptr<User> OwnUser() {
+  return ServiceLocator::Find<AccountManager>()->userModel;
+}
+
+// Only tickets of the same kind of client, arena and rules match.
+QString Query(const JsonNode& properties) {
+  QStringList terms;
+  for (const char* name : {"engine", "arenaID", "gameplayVersion", "difficulty"})
+    if (properties.ContainsKey(name))
+      terms += QStringLiteral("+properties.%1:%2").arg(name, properties[name].ToText());
+  return terms.join(u' ');
+}
+
+PartyMatchmakingData PartyOf(const QString& leaderUuid, const Matchmaking::Cards& members) {
+  PartyMatchmakingData party{leaderUuid, {}};
+  for (const auto& [key, card] : members)
+    if (card.uuid != leaderUuid) party.MemberUUIDs += card.uuid;
+  return party;
+}
+
+// What a matched player's ticket tells of it.
+struct MatchedPlayer {
+  UserSmallData card;
+  PartyMatchmakingData party;
+  std::optional<MatchDifficulty> difficulty;
+
+  explicit MatchedPlayer(const MatchmakerUser& user) {
+    const QString& username = user.Presence.Username;
+    const bool hasCard = Guarded("a matched player's card", [&] {
+      card = FromJsonText<UserSmallData>(user.StringProperties.At(username));
+    });
+    if (!hasCard) {
+      card = UserRecords::PlaceholderCard(username);
+      GlobalLogger::LogError("userSmallData is null " + username);
+    }
+    party.LeaderUUID = card.uuid;
+    for (const auto& [key, value] : user.StringProperties)
+      if (key.startsWith(partyProperty))
+        Guarded("a matched party", [&] { party = FromJsonText<PartyMatchmakingData>(value); });
+    difficulty = EnumFromName<MatchDifficulty>(user.StringProperties.Get("difficulty"));
+    if (difficulty == MatchDifficulty::NOTHING) difficulty.reset();
+  }
+};
+
+void ReportMissingCard(const QString& username) {
+  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Nakama", "UserNameConflit",
+                                                         username + "_Tarnwick" + OwnUser()->id);
+}
+
+}  // namespace
+
+Matchmaking::Matchmaking(NakamaConnection& connection, MatchChannel& match, Parties& parties)
+    : connection(connection), match(match), parties(parties) {
+  connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
+    socket.ReceivedMatchmakerMatched.Add(owner, [this](const MatchmakerMatched& matched) {
+      Launch("joining the match that was found", OnReceivedMatchmakerMatched(matched));
+    });
+  });
+}
+
+// Searching
+
+JsonObject Matchmaking::Properties(int arenaType, int arenaID, const PartyMatchmakingData& party) const {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  return {{"engine", configuration->gameConfig->engineTag},
+          {"arena", QString::number(arenaType)},
+          {"arenaID", QString::number(arenaID)},
+          {"gameplayVersion", QString::number(configuration->GameplayVersionCode)},
+          {partyProperty + OwnUser()->id, ToJsonText(party)}};
+}
+
+QCoro::Task<> Matchmaking::FindMatchRequest(int playerNumber, int arenaType, int arenaID,
+                                            std::optional<MatchDifficulty> matchDifficulty) {
+  if (!connection.IsConnected()) throw RealtimeError(0, "ERROR in FindMatch");
+  const auto user = OwnUser();
+  JsonObject properties = Properties(arenaType, arenaID, {user->uuid, {}});
+  properties.Add("Tarnwick_" + user->id, ToJsonText(user->GetUserSmallData()));
+  if (matchDifficulty) properties.Add("difficulty", EnumName(*matchDifficulty));
+  const JsonObject wanted{{"string_properties", properties}};
+  co_await Search("matchmaker", wanted, playerNumber);
+}
+
+QCoro::Task<> Matchmaking::FindMatchPartyRequest(int playerNumber, int arenaType, int arenaID,
+                                                 Cards userSmallDatas) {
+  if (!connection.IsConnected() || !parties.GetParty()) throw RealtimeError(0, "ERROR in FindMatchParty");
+  JsonObject properties = Properties(arenaType, arenaID, PartyOf(OwnUser()->uuid, userSmallDatas));
+  for (const auto& [username, card] : userSmallDatas) properties[username] = ToJsonText(card);
+  const JsonObject wanted{{"party_id", parties.GetPartyID()}, {"string_properties", properties}};
+  co_await Search("party_matchmaker", wanted, playerNumber);
+}
+
+QCoro::Task<> Matchmaking::Search(QString kind, JsonObject wanted, int playerNumber) {
+  const auto self = connection.shared_from_this();
+  currentMatchPlayerNumber = playerNumber;
+  GlobalLogger::Log(wanted["string_properties"].ToJsonString());
+  wanted.Add("query", Query(wanted["string_properties"]));
+  wanted.Add("min_count", playerNumber);
+  wanted.Add("max_count", playerNumber);
+
+  const int search = ++lastSearch;
+  const JsonNode answer = co_await connection.Socket()->Ask(kind + "_add", wanted);
+  currentMatchmakingTicket = answer[kind + "_ticket"]["ticket"].ToText();
+  GlobalLogger::Log("matchmakerTicket.Ticket : " + currentMatchmakingTicket);
+  if (search != lastSearch) co_await RemoveTicket();  // it was cancelled before it had begun
+}
+
+QCoro::Task<> Matchmaking::RemoveTicket() {
+  const QString ticket = std::exchange(currentMatchmakingTicket, {});
+  if (ticket.isEmpty()) co_return;
+  JsonObject removed{{"ticket", ticket}};
+  if (parties.GetParty()) removed.Add("party_id", parties.GetPartyID());
+  const QString message = parties.GetParty() ? "party_matchmaker_remove" : "matchmaker_remove";
+  co_await connection.Socket()->Ask(message, removed);
+}
+
+QCoro::Task<> Matchmaking::CancelMatchmaking() {
+  const auto self = connection.shared_from_this();
+  ++lastSearch;
+  try {
+    if (parties.IsPartyLeader()) co_await RemoveTicket();
+  } catch (const std::exception& error) {  // the party is left all the same
+    GlobalLogger::LogException("removing the ticket", error);
+  }
+  co_await parties.CloseParty();
+}
+
+// Found by the server
+
+QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched) {
+  const auto self = connection.shared_from_this();
+  currentMatchmakingTicket.clear();
+  JsonObject found;
+  if (matched.MatchId.isEmpty())
+    found.Add("token", matched.Token);
+  else
+    found.Add("match_id", matched.MatchId);
+  co_await match.JoinMatch(found);
+
+  EventBroker::Parties matchedParties;
+  EventBroker::Difficulties difficulties;
+  Cards cards;
+  for (const MatchmakerUser& user : matched.Users) {
+    const MatchedPlayer player(user);
+    if (!user.StringProperties.Contains(user.Presence.Username) &&
+        user.Presence.UserId == connection.GetNakamaUserId())
+      ReportMissingCard(user.Presence.Username);
+    if (!matchedParties.Contains(player.party.LeaderUUID))
+      matchedParties[player.party.LeaderUUID] = player.party.MemberUUIDs;
+    difficulties[user.Presence.Username] = player.difficulty;
+    cards[player.card.velmoraNumericId] = player.card;
+  }
+  // A party's members didn't search themselves.
+  const int searched = std::exchange(currentMatchPlayerNumber, 0);
+  GlobalVariables::SetLastMatchPlayerNumber(searched > 0 ? searched : int(matched.Users.size()));
+  ServiceLocator::Find<EventBroker>()->CallFoundMatch(matchedParties, &difficulties, cards);
+}
+
+// Made for a party that fills it
+
+QCoro::Task<QString> Matchmaking::LeaderCreateMatch(int playerCount, int arenaID, Cards smallDatas) {
+  CreateFullPartyMatchData wanted{playerCount, {}, PartyOf(OwnUser()->uuid, smallDatas), arenaID};
+  for (const auto& [key, card] : smallDatas) wanted.SmallDatas["Tarnwick_" + card.velmoraNumericId] = card;
+  const auto answer = co_await Call(connection, CreateMatchFullPartyRpc, ToJson(wanted));
+  if (answer) co_return answer.Message->MatchID;
+  GlobalLogger::LogError("Create full party match failed - Code: " + HttpStatusName(answer.Code));
+  co_return QStringLiteral("");
+}
+
+QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
+  const auto self = connection.shared_from_this();
+  const JsonObject id{{"match_id", made.matchID}};
+  co_await match.JoinMatch(id);
+
+  const Cards& members = made.partyMembers;
+  const QString leader = members.Get(made.partyLeaderUserId).uuid;
+  Cards cards;
+  for (const auto& [userId, card] : members) cards[card.velmoraNumericId] = card;
+  GlobalVariables::SetLastMatchPlayerNumber(members.Size());
+  const EventBroker::Parties party{{leader, PartyOf(leader, members).MemberUUIDs}};
+  ServiceLocator::Find<EventBroker>()->CallFoundMatch(party, nullptr, cards);
+}
+
+QCoro::Task<> Matchmaking::PartyLeaderJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {
+  co_await JoinFullPartyMatch(fullPartyMatchData);
+}
+
+QCoro::Task<> Matchmaking::PartyMemberJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {
+  co_await JoinFullPartyMatch(fullPartyMatchData);
+  parties.SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
+}

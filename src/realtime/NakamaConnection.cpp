@@ -1,0 +1,139 @@
+#include "realtime/NakamaConnection.h"
+
+#include <QCoro/QCoroFuture>
+#include <QElapsedTimer>
+
+#include "backend/session/AuthorizationManager.h"
+#include "frame/ClientCoordinator.h"
+#include "model/ClientState.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Settings.h"
+
+static constexpr double connectTimeout = 30;  // seconds
+
+QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString customId, QString nakamaUsername) {
+  const auto self = shared_from_this();
+  if (isInConnecting) {
+    const QFuture<ConnectCompleteStatus> running = result;
+    co_return co_await running;
+  }
+  if (IsConnected()) co_return ConnectCompleteStatus::OK;
+
+  QPromise<ConnectCompleteStatus> promise;
+  result = promise.future();
+  promise.start();
+  isInConnecting = true;
+  ConnectCompleteStatus status = ConnectCompleteStatus::UnCaught_Error;
+  try {
+    status = co_await ConnectNow(customId, nakamaUsername);
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("connecting to the realtime server", error);
+  }
+  if (status != ConnectCompleteStatus::OK) GiveUp();
+  isInConnecting = false;
+  promise.addResult(status);
+  promise.finish();
+  co_return status;
+}
+
+QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectNow(QString customId, QString nakamaUsername) {
+  QElapsedTimer stopwatch;
+  stopwatch.start();
+  const NakamaConnectionData server = ServiceLocator::Find<GameConfigurationManager>()->NakamaConnection;
+  const bool hasClient = Guarded("client of the realtime server", [&] {
+    client = std::make_shared<NakamaClient>(server.Scheme, server.Host, server.Port, server.ServerKey);
+  });
+  if (!hasClient) co_return ConnectCompleteStatus::Client_Error;
+
+  RestoreSession();
+  const QString refusal = co_await Authenticate(customId, nakamaUsername);
+  if (!refusal.isNull()) co_return ReadRefusal(refusal);
+
+  if (!Guarded("realtime socket", [&] { MakeSocket(); }))
+    co_return ConnectCompleteStatus::SocketGeneration_Error;
+  if (!co_await OpenSocket()) co_return ConnectCompleteStatus::SocketConnect_Error;
+  if (stopwatch.elapsed() > server.ConnectionDurationLimit)
+    co_return ConnectCompleteStatus::ConnectionDurationLimitTimeExceeded;
+  co_return ConnectCompleteStatus::OK;
+}
+
+void NakamaConnection::RestoreSession() {
+  const QString token = KeyValueStore::Instance().Get(Settings::NakamaSession);
+  if (token.isEmpty()) return;
+  const NakamaSession restored(token);
+  if (restored.IsValid() && !restored.HasExpired(GameClock::Instance().UtcNow())) session = restored;
+}
+
+QCoro::Task<QString> NakamaConnection::Authenticate(QString customId, QString nakamaUsername) {
+  const auto server = client;
+  try {
+    session = co_await server->AuthenticateCustomAsync(customId, nakamaUsername, true);
+  } catch (const RealtimeError& error) {
+    co_return error.Message();
+  }
+  KeyValueStore::Instance().Set(Settings::NakamaSession, session.AuthToken);
+  KeyValueStore::Instance().Save();
+  GlobalLogger::Log(QStringLiteral("Session session.Username : %1, session.UserId : %2 , Created: %3")
+                        .arg(session.Username, session.UserId, session.Created ? "True" : "False"));
+  co_return QString();
+}
+
+// A ban is told by an object; any other text is only a complaint.
+ConnectCompleteStatus NakamaConnection::ReadRefusal(const QString& refusal) {
+  GlobalLogger::Log(refusal);
+  const JsonNode ban = JsonNode::IsJson(refusal) ? JsonNode::ParseJsonString(refusal) : JsonNode();
+  if (!ban) return ConnectCompleteStatus::Session_Error;
+  const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+  authorization->UnbanTime = ban["unban_time"].ToText().toLongLong();  // 0 when it is no number
+  authorization->UserID = ban["user_id"].ToText();
+  authorization->WouldEnterOnRetry = ban["retry_to_enter"].ToBool();
+  return authorization->UnbanTime >= 1 ? ConnectCompleteStatus::AccountBanned
+                                       : ConnectCompleteStatus::Session_Error;
+}
+
+void NakamaConnection::MakeSocket() {
+  GiveUp();
+  // Later: it may be one of its own events that ends it.
+  socket = std::shared_ptr<NakamaSocket>(new NakamaSocket, [](NakamaSocket* old) { old->deleteLater(); });
+  socketOwner = std::make_unique<QObject>();
+  socket->Connected.Add(socketOwner.get(), [] { GlobalLogger::Log("Socket connected."); });
+  for (const Subscribe& subscribe : subscribers) subscribe(*socket, socketOwner.get());
+  socket->Closed.Add(socketOwner.get(), [this] { OnSocketClosed(); });
+}
+
+QCoro::Task<bool> NakamaConnection::OpenSocket() {
+  try {
+    co_await Socket()->ConnectAsync(Client()->SocketUrl(session, true, "en"), connectTimeout);
+    co_return true;
+  } catch (const RealtimeError& error) {
+    GlobalLogger::LogError(error.Message());
+  }
+  co_return false;
+}
+
+void NakamaConnection::ResetSocket() {
+  if (socket) socket->Close();
+}
+
+void NakamaConnection::GiveUp() {
+  socketOwner.reset();
+  if (const auto old = std::exchange(socket, nullptr)) old->Close();
+}
+
+std::shared_ptr<NakamaClient> NakamaConnection::Client() const {
+  if (!client || !session.IsValid()) throw RealtimeError(0, "not signed in at the realtime server");
+  return client;
+}
+
+std::shared_ptr<NakamaSocket> NakamaConnection::Socket() const {
+  if (!socket) throw RealtimeError(0, "no socket to the realtime server");
+  return socket;
+}
+
+void NakamaConnection::OnSocketClosed() {
+  const auto self = shared_from_this();
+  ServiceLocator::Find<EventBroker>()->CallSocketClosed();
+  GlobalLogger::Log("Socket closed.");
+  if (ClientState::Current() != LudoClientState::Offline) ClientCoordinator::Instance().ReloadGame();
+}

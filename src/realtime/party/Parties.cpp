@@ -1,0 +1,169 @@
+#include "realtime/party/Parties.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/utility/UtilityService.h"
+#include "model/EventBroker.h"
+#include "realtime/CardToast.h"
+#include "realtime/party/PartyMessageCheck.h"
+#include "realtime/party/PartyPlayer.h"
+
+template <class Event>
+static void LogCallback(const char* name, const Event& event) {
+  GlobalLogger::Log(
+      [&] { return QStringLiteral("[Party Callbacks] :: %1 : %2").arg(name, ToJsonText(event)); });
+}
+
+Parties::Parties(NakamaConnection& connection, UserRecords& users) : connection(connection), users(users) {
+  connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
+    socket.ReceivedParty.Add(owner, [this](const RealtimeParty& received) { OnReceivedParty(received); });
+    socket.ReceivedPartyClose.Add(owner, [this](const PartyTicket& closed) { OnReceivedPartyClose(closed); });
+    socket.ReceivedPartyData.Add(owner, [this](const RealtimeState& data) { OnReceivedPartyData(data); });
+    socket.ReceivedPartyJoinRequest.Add(owner, [](const PartyJoinRequest& request) {
+      LogCallback("OnReceivedPartyJoinRequest", request);  // the party is open: nobody has to ask
+    });
+    socket.ReceivedPartyLeader.Add(owner,
+                                   [this](const PartyLeader& leader) { OnReceivedPartyLeader(leader); });
+    socket.ReceivedPartyMatchmakerTicket.Add(
+        owner, [](const PartyTicket& ticket) { LogCallback("OnReceivedPartyMatchmakerTicket", ticket); });
+    socket.ReceivedPartyPresence.Add(owner,
+                                     [this](const PresenceEvent& event) { OnReceivedPartyPresence(event); });
+  });
+}
+
+bool Parties::IsPartyLeader() const {
+  return connection.IsConnected() && (!party || party->Self.UserId == party->Leader.UserId);
+}
+
+void Parties::Hold(const RealtimeParty& newParty) {
+  if (newParty.PartyId != GetPartyID()) Forget();
+  party = newParty;
+  for (const UserPresence& member : party->Presences) onlinePartyMembers[member.UserId] = member;
+}
+
+void Parties::Forget() {
+  party.reset();
+  onlinePartyMembers.Clear();
+  joinedPartyMembers.clear();
+  leavedPartyMembers.clear();
+  sentPartyInviteDictionary.Clear();
+}
+
+QCoro::Task<> Parties::CreateParty(int maxPlayers) {
+  if (!connection.IsConnected()) co_return;
+  const auto self = connection.shared_from_this();
+  const JsonObject wanted{{"open", true}, {"max_size", maxPlayers}};
+  const JsonNode answer = co_await connection.Socket()->Ask("party_create", wanted);
+  Hold(FromJson<RealtimeParty>(answer["party"]));
+  GlobalLogger::Log(
+      QStringLiteral("CreateParty id %1 leader %2 .").arg(party->PartyId, party->Leader.Username));
+}
+
+QCoro::Task<> Parties::LeaveParty() {
+  if (!connection.IsConnected() || !party) co_return;
+  const auto self = connection.shared_from_this();
+  PrintParty();
+  const QString id = party->PartyId;
+  const JsonObject left{{"party_id", id}};
+  co_await connection.Socket()->Ask("party_leave", left);
+  if (GetPartyID() == id) Forget();
+}
+
+QCoro::Task<> Parties::CloseParty() {
+  if (!connection.IsConnected() || !party) co_return;
+  const auto self = connection.shared_from_this();
+  const QString id = party->PartyId;
+  try {
+    const JsonObject closed{{"party_id", id}};
+    if (IsPartyLeader())
+      co_await connection.Socket()->Ask("party_close", closed);
+    else
+      co_await LeaveParty();
+  } catch (const std::exception& error) {
+    GlobalLogger::Log(QString::fromUtf8(error.what()), Qt::red);
+  }
+  if (GetPartyID() == id) Forget();
+}
+
+void Parties::Send(PartyOpCodes opCode, const QString& payload) {
+  Guarded("party message", [&] {
+    if (!party) throw RealtimeError(0, "no party to send " + QString::number(qint64(opCode)) + " to");
+    connection.Socket()->SendPartyData(party->PartyId, qint64(opCode), payload.toUtf8());
+  });
+}
+
+void Parties::PrintParty() const {
+  if (!party) return;
+  GlobalLogger::Log(
+      QStringLiteral("PrintParty = party.Id : %1, party.Open : %2, party.MaxSize : %3, "
+                     "party.Self.Username : %4, party.Leader.Username : %5, IsLeader : %6")
+          .arg(party->PartyId, party->Open ? "True" : "False")
+          .arg(party->MaxSize)
+          .arg(party->Self.Username, party->Leader.Username, IsPartyLeader() ? "True" : "False"));
+}
+
+void Parties::OnReceivedParty(const RealtimeParty& received) {
+  Hold(received);
+  LogCallback("OnReceivedParty", received);
+  PrintParty();
+}
+
+void Parties::OnReceivedPartyClose(const PartyTicket& closed) {
+  GlobalLogger::Log("[Party Callbacks] :: OnReceivedPartyClose : " + closed.PartyId);
+  if (!party || closed.PartyId != party->PartyId) return;
+  const bool wasLeader = IsPartyLeader();
+  Forget();
+  if (ClientCoordinator::Instance().Flows().LeavePartyScreens() && !wasLeader)
+    ClientCoordinator::Instance().CreateToastMsg(
+        ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("gameroom_closed_manager_error"));
+}
+
+void Parties::OnReceivedPartyData(const RealtimeState& message) {
+  GlobalLogger::Log("[Party Callbacks] :: OnReceivedPartyData : " + QString::fromUtf8(message.Bytes()));
+  if (!party || message.PartyId != party->PartyId) return;
+  if (!IsFromItsSender(message, *party))
+    return GlobalLogger::LogWarning("Dropped a party message that another member sent");
+  ServiceLocator::Find<EventBroker>()->CallReceivedPartyData(PartyOpCodes(message.OpCode), message.Bytes());
+}
+
+void Parties::OnReceivedPartyLeader(const PartyLeader& leader) {
+  LogCallback("OnReceivedPartyLeader", leader);
+  if (party && leader.PartyId == party->PartyId) party->Leader = leader.Presence;
+}
+
+void Parties::OnReceivedPartyPresence(const PresenceEvent& event) {
+  LogCallback("OnReceivedPartyPresence", event);
+  if (!party || event.PartyId != party->PartyId) return;
+  AddMembers(event.Joins);
+  RemoveMembers(event.Leaves);
+  party->Presences = onlinePartyMembers.Values();
+}
+
+void Parties::AddMembers(const Presences& joins) {
+  QList<PartyPlayer> others;
+  for (const UserPresence& member : joins) {
+    if (!onlinePartyMembers.Contains(member.UserId)) onlinePartyMembers[member.UserId] = member;
+    if (member.UserId == connection.GetNakamaUserId()) continue;
+    joinedPartyMembers += member;
+    others += PartyPlayer{member.Username, member.UserId};
+  }
+  if (!others.isEmpty()) ServiceLocator::Find<EventBroker>()->CallReceivedJoins(others);
+}
+
+void Parties::RemoveMembers(const Presences& leaves) {
+  QList<PartyPlayer> others;
+  for (const UserPresence& member : leaves) {
+    sentPartyInviteDictionary.Remove(UtilityService::GetVelmoraNumericId(member.Username));
+    onlinePartyMembers.Remove(member.UserId);
+    if (ClientCoordinator::Instance().Flows().IsMatchmaking())
+      Launch("who gave up", ShowWhoGaveUp(member.Username));
+    if (member.UserId == connection.GetNakamaUserId()) continue;
+    leavedPartyMembers += member;
+    others += PartyPlayer{member.Username, member.UserId};
+  }
+  if (!others.isEmpty()) ServiceLocator::Find<EventBroker>()->CallReceivedLeaves(others);
+}
+
+QCoro::Task<> Parties::ShowWhoGaveUp(QString username) {
+  const auto self = connection.shared_from_this();
+  ShowCardToast(co_await users.GetUserSmallDataByUsername(username), "gave_up");
+}

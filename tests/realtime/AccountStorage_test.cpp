@@ -1,0 +1,65 @@
+#include "realtime/RealtimeTest.h"
+
+using testing::Contains;
+using testing::StartsWith;
+
+class AccountStorageTest : public RealtimeTest {
+ protected:
+  AccountStorageTest() {
+    Connect();
+    configuration->gemAdCooldown = 4;
+    Time(R"("2026-12-22T18:00:00Z")");
+  }
+  void Time(const QString& payload) {
+    server.answers["POST rpc/get_time"] = JsonObject{{"payload", payload}};
+  }
+  void Stored(const QString& value) {
+    server.answers["POST storage"] =
+        JsonObject{{"objects", JsonArray{JsonObject{{"key", "Session"}, {"value", value}}}}};
+  }
+  static QDateTime At(int hour) { return {QDate(2026, 12, 22), QTime(hour, 0), Qt::UTC}; }
+  QDateTime NextGem() { return QCoro::waitFor(nakama->GetSessionData()).NextGemDate(); }
+};
+
+TEST_F(AccountStorageTest, TheNextGemWaitsAfterAnAdvertOnly) {
+  EXPECT_EQ(NextGem(), At(18));  // the first is there at once
+  ASSERT_EQ(server.Asked("PUT storage").size(), 1);
+  Time(R"("2026-12-22T19:00:00Z")");
+  QCoro::waitFor(nakama->SetSessionData(false));
+  EXPECT_EQ(NextGem(), At(18));
+  QCoro::waitFor(nakama->SetSessionData(true));
+  EXPECT_EQ(NextGem(), At(23));
+  account->NakamaSessionData->NextGemTime = "soon";
+  QCoro::waitFor(nakama->SetSessionData(false));
+  EXPECT_EQ(NextGem(), At(23));
+}
+
+TEST_F(AccountStorageTest, ReadsWhatWasStored) {
+  Stored(R"({"NextGemTime": "2026-12-22T20:00:00Z"})");
+  EXPECT_EQ(NextGem(), At(20));
+  EXPECT_EQ(server.Asked("PUT storage").size(), 0);
+
+  Stored(R"({"claimedBaleReward":true,"levelProgressionAndReward":{"3":false},"more":1})");
+  const auto data = QCoro::waitFor(nakama->GetPersistentData());
+  EXPECT_TRUE(data->ClaimedBaleReward);
+  EXPECT_EQ(data->levelProgressionAndReward, (OrderedMap<int, bool>{{1, true}, {3, false}}));
+}
+
+TEST_F(AccountStorageTest, AFailedWriteLeavesTheLastRecord) {
+  NextGem();
+  server.statuses["PUT storage"] = 500;
+  EXPECT_THROW(QCoro::waitFor(nakama->SetSessionData(true)), RealtimeError);
+  EXPECT_EQ(NextGem(), At(18));
+}
+
+TEST_F(AccountStorageTest, TheDeviceTellsTheTimeWhenTheServerCannot) {
+  GameClock::Instance().SetUtcNow(At(3));
+  Time(R"({"time":1797964725})");
+  EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()).toSecsSinceEpoch(), 1797964725);
+  Time("soon");
+  EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()), At(3));
+  server.statuses["POST rpc/get_time"] = 500;
+  EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()), At(3));
+  EXPECT_THAT(analytics->sent, Contains(StartsWith("Design Investigate:get_time_failure_parse")));
+  EXPECT_THAT(analytics->sent, Contains(StartsWith("Design Investigate:get_time_failure_rpc")));
+}

@@ -1,0 +1,92 @@
+#include "platform/DataFolder.h"
+#include "realtime/RealtimeTest.h"
+
+using testing::HasSubstr;
+using testing::Not;
+using enum ConnectCompleteStatus;
+
+using NakamaConnectionTest = RealtimeTest;
+
+TEST_F(NakamaConnectionTest, SignsInOnceForAllWhoAskMeanwhile) {
+  auto first = nakama->Connect("custom-id", "Tarnwick_42");
+  auto second = nakama->Connect("custom-id", "Tarnwick_42");
+  EXPECT_EQ(QCoro::waitFor(std::move(second)), OK);
+  EXPECT_EQ(QCoro::waitFor(std::move(first)), OK);
+  EXPECT_EQ(Connect(), OK);
+  EXPECT_EQ(server.asked.size(), 1);
+  EXPECT_TRUE(nakama->IsConnected());
+  EXPECT_FALSE(nakama->IsInConnecting());
+  EXPECT_EQ(nakama->GetNakamaUserId(), "u42");
+}
+
+TEST_F(NakamaConnectionTest, ARefusalTellsOfABanOrNot) {
+  const struct {
+    const char* message;
+    ConnectCompleteStatus status;
+    QString ban;
+  } cases[] = {
+      {"Custom ID invalid, must be 6-128 bytes.", Session_Error, "0  0"},
+      {"true story", Session_Error, "0  0"},
+      {R"({"unban_time":0,"user_id":"7","retry_to_enter":true})", Session_Error, "0 7 1"},
+      {R"({"unban_time":1797964725,"user_id":"7","retry_to_enter":false})", AccountBanned, "1797964725 7 0"},
+      {R"({"unban_time":1797964725})", UnCaught_Error, "1797964725  0"},
+      {"[1]", UnCaught_Error, "0  0"},
+  };
+  server.statuses["POST account/authenticate/custom"] = 403;
+  for (const auto& refusal : cases) {
+    const auto authorization = std::make_shared<AuthorizationManager>();
+    ServiceLocator::Replace<AuthorizationManager>(authorization);
+    server.answers["POST account/authenticate/custom"] = JsonObject{{"message", refusal.message}};
+    EXPECT_EQ(Connect(), refusal.status) << refusal.message;
+    const QString ban = QStringLiteral("%1 %2 %3")
+                            .arg(authorization->UnbanTime)
+                            .arg(authorization->UserID)
+                            .arg(authorization->WouldEnterOnRetry);
+    EXPECT_EQ(ban, refusal.ban) << refusal.message;
+  }
+}
+
+TEST_F(NakamaConnectionTest, ALateConnectionIsGivenUp) {
+  configuration->NakamaConnection.ConnectionDurationLimit = 0;
+  EXPECT_EQ(Connect(), ConnectionDurationLimitTimeExceeded);
+  EXPECT_FALSE(nakama->IsConnected());
+  configuration->NakamaConnection.Host.clear();
+  EXPECT_EQ(Connect(), Client_Error);
+}
+
+TEST_F(NakamaConnectionTest, ALostSocketLoadsTheGameAnewUnlessItIsOffline) {
+  const int before = flows->signIns;
+  int closed = 0;
+  QObject owner;
+  events->SocketClosed.Add(&owner, [&] { ++closed; });
+  for (const auto state : {LudoClientState::Offline, LudoClientState::Online}) {
+    ClientState::SwitchClientState(state);
+    ASSERT_EQ(Connect(), OK);
+    nakama->ResetSocket();
+    ASSERT_TRUE(Until([&] { return !nakama->IsConnected(); }));
+    QCoreApplication::processEvents();
+  }
+  EXPECT_EQ(closed, 2);
+  EXPECT_EQ(flows->signIns, before + 1);
+}
+
+TEST_F(NakamaConnectionTest, ASocketThatWasGivenUpIsHeardNoMore) {
+  ClientState::SwitchClientState(LudoClientState::Online);
+  ASSERT_EQ(Connect(), OK);
+  const int before = flows->signIns;
+  nakama->GiveUp();
+  ASSERT_TRUE(Until([&] { return server.socket->state() == QAbstractSocket::UnconnectedState; }));
+  EXPECT_EQ(flows->signIns, before);
+}
+
+TEST_F(NakamaConnectionTest, TheSessionReachesNeitherTheLogNorTheSettingsInTheClear) {
+  QStringList log;
+  GlobalLogger::SetSink([&](auto, const QString& line) { log += line; });
+  ASSERT_EQ(Connect(), OK);
+  GlobalLogger::SetSink({});
+  EXPECT_THAT(log.join('\n').toStdString(), Not(HasSubstr(server.Token().toStdString())));
+  EXPECT_EQ(KeyValueStore::Instance().Get(Settings::NakamaSession), server.Token());
+  QFile stored(DataFolder::Path() + "/settings.json");
+  const QByteArray text = stored.open(QFile::ReadOnly) ? stored.readAll() : QByteArray();
+  EXPECT_FALSE(text.contains("nakama.session"));
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+#include <QtTest/QTest>
+
+#include "backend/session/AuthorizationManager.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/ClientState.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/AnalyticsFile.h"
+#include "platform/Settings.h"
+#include "realtime/FakeRealtimeServer.h"
+#include "realtime/NakamaManager.h"
+
+// What the client asked the screens for.
+struct RecordedFlows : AppFlows {
+  int signIns = 0;
+  QStringList lobbies;
+
+  void OpenSignIn() override { ++signIns; }
+  void JoinPartyLobby(const MatchmakerData& data) override { lobbies += data.ToString(); }
+};
+
+// Player 42, whose realtime server runs in the test.
+class RealtimeTest : public testing::Test {
+ protected:
+  RealtimeTest() {
+    KeyValueStore::Instance().Reload();
+    ClientState::SwitchClientState(LudoClientState::Offline);  // a closed socket loads nothing anew
+    auto appFlows = std::make_unique<RecordedFlows>();
+    flows = appFlows.get();
+    ClientCoordinator::Instance().Start(std::move(appFlows));
+    ServiceLocator::Register(events);
+    ServiceLocator::Register(account);
+    ServiceLocator::Register(configuration);
+    ServiceLocator::Register(nakama);
+    ServiceLocator::Register(authorization);
+    ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
+    ServiceLocator::Register(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
+    const QDateTime now = QDateTime::currentDateTimeUtc();
+    configuration->SetServerTime(now.toSecsSinceEpoch());
+    configuration->ServerURL = QStringLiteral("http://127.0.0.1:%1/v2/").arg(server.port);
+    authorization->SetAccessToken(server.Token());
+    authorization->SetRefreshToken(server.Token());
+    configuration->NakamaConnection = {"http", "127.0.0.1", server.port, "key", 30000};
+    account->userModel = std::make_shared<User>();
+    account->userModel->uuid = "uuid42";
+    account->userModel->id = "42";
+  }
+  ~RealtimeTest() override { nakama->GiveUp(); }
+
+  ConnectCompleteStatus Connect() { return QCoro::waitFor(nakama->Connect("custom-id", "Tarnwick_42")); }
+  static std::shared_ptr<GameConfig> Build() {
+    const auto build = std::make_shared<GameConfig>();
+    build->engineTag = "E1";
+    build->gameplayVersionCode = 57;
+    return build;
+  }
+  // Plays what is on its way to the client and back.
+  static void Settle() { QTest::qWait(30); }
+  static bool Until(const std::function<bool()>& holds) { return QTest::qWaitFor(holds, 5000); }
+
+  RecordedFlows* flows = nullptr;
+  FakeRealtimeServer server;
+  const std::shared_ptr<EventBroker> events = std::make_shared<EventBroker>();
+  const std::shared_ptr<AccountManager> account = std::make_shared<AccountManager>();
+  const std::shared_ptr<AuthorizationManager> authorization = std::make_shared<AuthorizationManager>();
+  const std::shared_ptr<AnalyticsFile> analytics = std::make_shared<AnalyticsFile>();
+  const std::shared_ptr<GameConfigurationManager> configuration =
+      std::make_shared<GameConfigurationManager>(Build());
+  const std::shared_ptr<NakamaManager> nakama = std::make_shared<NakamaManager>();
+};
