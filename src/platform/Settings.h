@@ -14,7 +14,8 @@ inline const Setting<int> SeenEnterName{"_SEEN_ENTER_NAME"};
 inline const Setting<int> SeenEnterEmail{"_SEEN_ENTER_EMAIL"};
 inline const Setting<QString> DirectChatChannels{"_DirectChatChannelPersistentData_List_"};  // once
 inline const Setting<QString> CachedServerUrl{"CachedServerUrl"};
-inline const Setting<int> RerollFailed{"REROLL-FAILED"};  // 1: no more re-rolls in this match
+inline const Setting<QString> CatalogDate{"CatalogDate"};  // of the kept catalogue of remote assets
+inline const Setting<int> RerollFailed{"REROLL-FAILED"};   // 1: no more re-rolls in this match
 inline const Setting<bool> PlayerRated{"PLAYER_RATED"};
 inline const Setting<QString> AudioSetting{"AUDIO-SETTING"};  // music and effects, as JSON
 inline const Setting<int> MusicOff{"MusicOff"};                // 1: none is started; only ever read
