@@ -43,5 +43,6 @@ Window {
         ScreenStack { model: ClientCoordinator.panels }
         ScreenStack { model: ClientCoordinator.popups }
         Toasts { anchors { top: parent.top; topMargin: 24; horizontalCenter: parent.horizontalCenter } z: 1000 }
+        Loader { active: DevTool.isAvailable; anchors.fill: parent; z: 2000; sourceComponent: DevToolOverlay {} }
     }
 }

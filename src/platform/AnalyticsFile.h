@@ -13,6 +13,7 @@ class AnalyticsFile : public IAnalytics {
 
   void Send(AnalyticsEvent kind, const QString& name, const Values& values = {}) override;
   QString RemoteConfigsValue(const QString& key) const override { return remoteConfigs.Get(key); }
+  QString RemoteConfigs() const override;
 
   Values remoteConfigs;
   QStringList sent;  // the lines, without their time

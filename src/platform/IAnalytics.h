@@ -24,4 +24,5 @@ class IAnalytics {
   virtual ~IAnalytics() = default;
   virtual void Send(AnalyticsEvent kind, const QString& name, const Values& values = {}) = 0;
   virtual QString RemoteConfigsValue(const QString& key) const = 0;  // empty when there is none
+  virtual QString RemoteConfigs() const = 0;                         // all of them, to be read by people
 };

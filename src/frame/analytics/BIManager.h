@@ -27,6 +27,7 @@ class BIManager : public IService {
   // Which segment the player belongs to.
   void SetCustomDimension02(qint64 coins, qint64 gems, int winPercentage) const;
 
+  QString GetRemoteConfigs() const { return analytics ? analytics->RemoteConfigs() : QString(); }
   QString GetRemoteConfigsValue(const QString& key) const;
   template <class T>
   std::optional<T> GetRemoteConfigsValue(const QString& key) const {

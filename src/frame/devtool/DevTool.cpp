@@ -1,0 +1,61 @@
+#include "frame/devtool/DevTool.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/DataFolder.h"
+
+DevTool& DevTool::Instance() {
+  static DevTool tool;
+  return tool;
+}
+
+DevTool* DevTool::create(QQmlEngine*, QJSEngine*) {
+  QJSEngine::setObjectOwnership(&Instance(), QJSEngine::CppOwnership);
+  return &Instance();
+}
+
+const QList<VoiceSettingDebug>& DevTool::VoiceSettingDebugList() {
+  static const QList<VoiceSettingDebug> presets{
+      {.samplingRate = 48000, .frameDuration = 2500},
+      {.samplingRate = 48000, .amplificationFactor = 3},
+      {.samplingRate = 48000,
+       .frameDuration = 2500,
+       .bitrate = 15000,
+       .amplificationFactor = 3,
+       .agcCompressionGain = 5,
+       .agcTargetLevel = 1,
+       .noiseSuppression = false},
+      {.samplingRate = 8000, .frameDuration = 2500, .bitrate = 10000},
+      {.samplingRate = 8000, .frameDuration = 2500, .bitrate = 20000},
+      {.samplingRate = 16000, .frameDuration = 2500, .bitrate = 20000},
+      {.samplingRate = 48000, .frameDuration = 2500, .bitrate = 20000},
+  };
+  return presets;
+}
+
+void DevTool::VoiceIndexButton(const QString& text) {
+  bool isNumber = false;
+  const int index = text.toInt(&isNumber);
+  if (!isNumber) return;
+  currentVoiceSettingIndex = index;
+  const auto& presets = VoiceSettingDebugList();
+  if (index >= 0 && index < presets.size() && ServiceLocator::Exists<IVoiceTuning>())
+    ServiceLocator::Find<IVoiceTuning>()->Apply(presets[index]);
+}
+
+// Test builds take their realtime server from the build settings, which outlive the reset.
+void DevTool::IpButton(const QString& host) {
+  ServiceLocator::Find<GameConfigurationManager>()->gameConfig->localNakama.Host = host;
+  ClientCoordinator::Instance().ResetServicesAndReloadGame();
+}
+
+void DevTool::ShowInfoButton(const QString& textSize) {
+  bool isNumber = false;
+  const int size = textSize.toInt(&isNumber);
+  infoTextSize = isNumber ? size : 20;
+  const auto analytics = ServiceLocator::Find<BIManager>();
+  infoText = "path:" + DataFolder::Path() + "\nanalytics config:" + analytics->GetRemoteConfigs() +
+             "\nMMR AB Test:" + analytics->GetRemoteConfigsValue("MMRTest1");
+  showInfoLabel = true;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QQmlEngine>
+
+#include "frame/devtool/VoiceSettingDebug.h"
+#include "platform/ViewValue.h"
+
+// What testers try and read in test builds. It lies over the game, out of sight until it is asked for.
+class DevTool : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_SINGLETON
+
+ public:
+  VIEW(bool, isAvailable){false};
+  VIEW(bool, showDevTool){false};
+  VIEW(bool, showInfoLabel){false};
+  VIEW(int, infoTextSize){20};
+  VIEW(QString, infoText);
+
+  static DevTool& Instance();
+  static DevTool* create(QQmlEngine*, QJSEngine*);
+  static const QList<VoiceSettingDebug>& VoiceSettingDebugList();
+
+  Q_INVOKABLE void VoiceIndexButton(const QString& index);
+  Q_INVOKABLE void IpButton(const QString& host);
+  Q_INVOKABLE void ShowInfoButton(const QString& textSize);
+
+  int currentVoiceSettingIndex = -1;
+
+ private:
+  DevTool() = default;
+};
