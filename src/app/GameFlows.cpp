@@ -2,16 +2,21 @@
 
 #include "backend/data/DependencyHandler.h"
 #include "backend/data/MaintenancePoll.h"
+#include "backend/requests/Codes.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
 #include "engine/GameGenerator.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/adverts/AdManager.h"
+#include "frame/adverts/AdvertScreen.h"
 #include "frame/analytics/AndroidCenter.h"
 #include "frame/analytics/BIManager.h"
 #include "frame/analytics/SentryManager.h"
 #include "frame/assets/AssetLoader.h"
 #include "frame/assets/CosmeticLoader.h"
 #include "frame/device/NotificationManager.h"
+#include "frame/campaigns/EnvResolverFactory.h"
+#include "frame/devtool/DevTool.h"
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
@@ -38,8 +43,8 @@ static ClientCoordinator& Coordinator() {
 
 // The first service that fits answers a look-up, so the order matters.
 void GameFlows::RegisterServices() {
-  const auto build = std::make_shared<GameConfig>(GameConfig::Load());
   GlobalLogger::Level = build->logLevel;
+  DevTool::Instance().isAvailable = build->developerMode;
   ClientState::isVarezoduNabar = ClientState::IsEsmeshoNabar(Device::TimeZoneNames(), build->regionWords);
   const auto add = [](const auto& service) {
     ServiceLocator::Register(service);
@@ -61,6 +66,9 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<NoReviews>());
   add(std::make_shared<AssetLoader>());
   add(std::make_shared<NotificationManager>(std::make_shared<DesktopNotifications>()));
+  add(std::make_shared<EnvResolverFactory>());
+  const auto adverts = std::make_shared<AdvertScreen>();
+  add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<CosmeticLoader>());
   Localization::Instance().Select(ServiceLocator::Find<GameConfigurationManager>()->SelectedLanguage());
 }
@@ -111,6 +119,7 @@ void GameFlows::GiveUpRealtimeSocket() {
 }
 
 void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)>) {
+  ServiceLocator::Find<AdManager>()->Initialize();
   OpenHome();
 }
 
@@ -128,4 +137,11 @@ void GameFlows::OpenTerms() {
 
 void GameFlows::OpenOfflineMatchResult(bool won) {
   Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(won);
+}
+
+void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
+                               std::function<void(int status)> fail) {
+  Send(
+      std::make_shared<GiftCodeRequest>(code),
+      [success = std::move(success)](GiftCodeResponse& answer) { success(answer.rewards); }, std::move(fail));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "frame/AppFlows.h"
+#include "model/GameConfig.h"
 
 // Ties the game together: makes the services, and opens the screens that lower folders ask for.
 class GameFlows : public AppFlows {
@@ -18,4 +19,9 @@ class GameFlows : public AppFlows {
   void OpenMatchSettings() override;
   void OpenTerms() override;
   void OpenOfflineMatchResult(bool won) override;
+  void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
+                      std::function<void(int status)> fail) override;
+
+ private:
+  const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());
 };

@@ -3,8 +3,11 @@
 #include <QObject>
 #include <functional>
 
-enum class ConnectCompleteStatus;
+#include "frame/campaigns/IProductionEnvResolver.h"
 
+class BannerStrip;
+enum class ConnectCompleteStatus;
+struct BasicReward;
 struct GameState;
 struct MatchmakerData;
 struct OnlineMatchResult;
@@ -38,7 +41,16 @@ class AppFlows {
   virtual void OpenMatchSettings() {}
   virtual void OpenTerms() {}
   virtual void OpenLinkAccount(bool /*linkMode*/) {}  // or change the account
-  virtual void ResetAdvertConsent() {}
   virtual void OpenOfflineMatchResult(bool /*won*/) {}
   virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}
+
+  // Campaigns
+  virtual void RedeemGiftCode(const QString& /*code*/,
+                              std::function<void(const QList<BasicReward>&)> /*success*/,
+                              std::function<void(int status)> /*fail*/) {}
+  virtual void OpenRewards(const QList<BasicReward>& /*rewards*/) {}  // above the open popups
+  virtual void DeleteNotification(const QString& /*id*/) {}           // on the realtime server
+  using Resolver = std::unique_ptr<IProductionEnvResolver>;
+  virtual Resolver MakeSupportPackageResolver(bool /*checkWallet*/, bool /*checkSupportPlans*/) { return {}; }
+  virtual Resolver MakeBannerResolver(BannerStrip& /*strip*/) { return {}; }
 };

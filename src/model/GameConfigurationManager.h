@@ -13,6 +13,8 @@
 #include "model/UserSmallData.h"
 #include "platform/ServiceLocator.h"
 
+class ProductPlacement;
+
 // All that the client is told about how to behave: the build settings, the remote configuration, and what the
 // server offers. Others fill it and read it; it keeps the server's clock, the language, and the announcements
 // that were seen.
@@ -64,6 +66,7 @@ class GameConfigurationManager : public IService {
   RedirectionLinksConfig RedirectionLinks;
   using Announcements = OrderedMap<QString, DeveloperAnnouncement>;  // by id, in ascending order
   Announcements PublicDeveloperAnnouncements, SpecialDeveloperAnnouncements, PersonalDeveloperAnnouncements;
+  std::shared_ptr<::ProductPlacement> ProductPlacement;  // none: no sponsor
 
   // Catalogues and rewards
   QString WeeklyLeaderboardSetKey, MonthlyLeaderboardSetKey, TotalLeaderboardSetKey,

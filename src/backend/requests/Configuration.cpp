@@ -2,6 +2,8 @@
 
 #include "backend/data/RemoteAssetsCatalog.h"
 #include "backend/requests/Reading.h"
+#include "frame/campaigns/AnnouncementIcon.h"
+#include "frame/campaigns/ProductPlacement.h"
 #include "frame/utility/UtilityService.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
@@ -92,6 +94,8 @@ void ReadAnnouncements(const JsonNode& config) {
                       : store.PublicDeveloperAnnouncements;
     if (table.Contains(announcement.ID)) throw JsonError("an announcement twice");
     table[announcement.ID] = announcement;
+    if (announcement.AnnouncementScope == AnnouncementScope::Special)
+      AnnouncementIcon::PreloadIcon(announcement);
   }
 }
 
@@ -155,6 +159,8 @@ void GameConfigurationResponse::Apply(const QString& section, const JsonNode& co
     ReadOnlineServices(config);
   } else if (section == "DeveloperAnnouncements") {
     if (IsHomeRegion()) ReadAnnouncements(config);
+  } else if (section == "ProductPlacement_V2") {
+    if (IsHomeRegion()) store.ProductPlacement = std::make_shared<ProductPlacement>(config);
   } else if (section == "UpdateNotice_V2") {
     Reading::List(config["updates"]);
     UpdateData = FromJson<UpdateConfig>(config).Decide(

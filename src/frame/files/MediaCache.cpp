@@ -64,6 +64,7 @@ QCoro::Task<> Fetch(Medium medium, QString keyName, QString url, QPointer<QObjec
 
 QUrl MediaCache::GetSpriteFromData(const QString& keyName, const QString& url, QObject* owner,
                                    Receiver onComplete) {
+  if (url.isEmpty()) return {};
   if (!IsHere(image, keyName, url)) {
     GlobalLogger::Log("Image url changed so re download from " + url);
     Launch("picture", Fetch(image, keyName, url, owner, std::move(onComplete), {}));

@@ -9,28 +9,25 @@ static std::shared_ptr<GameConfigurationManager> Configuration() {
   return ServiceLocator::Find<GameConfigurationManager>();
 }
 
-static QUrl Kept(const char* name, const QString& address) {
-  return address.isEmpty() ? QUrl() : MediaCache::GetSpriteFromData(name, address);
-}
-
 QUrl RollingOfferBanner() {
   const auto& offer = Configuration()->RollingOfferData;
-  return offer ? Kept("RollingOfferBanner", offer->bannerUrl) : QUrl();
+  return offer ? MediaCache::GetSpriteFromData("RollingOfferBanner", offer->bannerUrl) : QUrl();
 }
 
 QUrl RollingOfferPacksBackground() {
   const auto& offer = Configuration()->RollingOfferData;
-  return offer ? Kept("RollingOfferPacksBG", offer->packsBackgroundUrl) : QUrl();
+  return offer ? MediaCache::GetSpriteFromData("RollingOfferPacksBG", offer->packsBackgroundUrl) : QUrl();
 }
 
 QUrl CashRewardBanner() {
   const auto& event = Configuration()->CashRewardData;
-  return event ? Kept("CashRewardBanner", event->BannerURL) : QUrl();
+  return event ? MediaCache::GetSpriteFromData("CashRewardBanner", event->BannerURL) : QUrl();
 }
 
 QUrl CashRewardSecondaryBanner() {
   const auto& event = Configuration()->CashRewardData;
-  return event ? Kept("CashRewardSecondaryBanner", event->SecondaryBannerURL) : QUrl();
+  return event ? MediaCache::GetSpriteFromData("CashRewardSecondaryBanner", event->SecondaryBannerURL)
+               : QUrl();
 }
 
 void Preload() {

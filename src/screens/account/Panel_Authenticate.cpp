@@ -14,7 +14,7 @@
 #include "frame/analytics/BIManager.h"
 #include "frame/analytics/SegmentStatus.h"
 #include "frame/audio/AudioManager.h"
-#include "frame/files/MediaCache.h"
+#include "frame/campaigns/ProductPlacement.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "frame/popups/Popup_TarnwickError.h"
 #include "frame/utility/MatchCounters.h"
@@ -95,9 +95,7 @@ void Panel_Authenticate::SetUp() {
 
 // The sponsor's picture was kept by an earlier run: nothing is fetched for it now.
 void Panel_Authenticate::CheckProductPlacement() {
-  const KeyValueStore& stored = KeyValueStore::Instance();
-  if (stored.Get(Settings::ProductPlacement).isEmpty()) return;
-  sponsor = MediaCache::GetSpriteFromData("loadingSplashAdURL");
+  sponsor = ProductPlacement::CachedSplash();
   if (!sponsor.value().isEmpty())
     ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("ProductPlacement", "LoadingSplash", "Show");
 }

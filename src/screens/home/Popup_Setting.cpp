@@ -3,6 +3,7 @@
 #include <QDesktopServices>
 
 #include "frame/ClientCoordinator.h"
+#include "frame/adverts/ConsentHandler.h"
 #include "frame/audio/AudioManager.h"
 #include "frame/utility/Localization.h"
 #include "match/Popup_LeaveMatch.h"
@@ -11,6 +12,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/Device.h"
 #include "platform/EnumName.h"
+#include "platform/GlobalLogger.h"
 
 void Popup_Setting::Setup(SettingType settingType, Panel_LudoGame* openedFrom) {
   match = openedFrom;
@@ -76,7 +78,9 @@ void Popup_Setting::TOSButton() {
 
 void Popup_Setting::ManageConsentButton() {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().Flows().ResetAdvertConsent();
+  ConsentHandler::ResetAndShow([](const QString& error) {
+    if (!error.isEmpty()) GlobalLogger::Log("[CMP Reset] " + error);
+  });
 }
 
 // The home screen is built anew in the new language, under this popup.

@@ -1,0 +1,73 @@
+#include "frame/adverts/AdManager.h"
+
+#include <QRandomGenerator>
+
+#include "frame/adverts/AppodealAdHandler.h"
+#include "frame/campaigns/EnvResolverFactory.h"
+#include "model/ClientState.h"
+#include "model/GameConfigurationManager.h"
+
+static std::shared_ptr<GameConfigurationManager> Configuration() {
+  return ServiceLocator::Find<GameConfigurationManager>();
+}
+
+static bool IsDomestic() {
+  return ClientState::isVarezoduNabar &&
+         Configuration()->productionEnvironment != ProductionEnvironment::ForeignProduction;
+}
+
+void AdManager::Initialize() {
+  const Market market = Configuration()->market;
+  if (!IsDomestic()) {
+    if (!appodealAdHandler)
+      appodealAdHandler = std::make_unique<AppodealAdHandler>(networks.appodeal, market);
+    return;
+  }
+  const auto factory = ServiceLocator::Find<EnvResolverFactory>();
+  if (!tapsellAdHandler) tapsellAdHandler = factory->CreateTapsellAdHandler(networks.tapsell, market);
+  if (!adiveryAdHandler) adiveryAdHandler = factory->CreateAdiveryAdHandler(networks.adivery, market);
+}
+
+void AdManager::PrepareAD(AdType type) {
+  const bool domestic = IsDomestic();
+  for (const auto& handler : {tapsellAdHandler.get(), adiveryAdHandler.get(), appodealAdHandler.get()})
+    if (handler && (handler != appodealAdHandler.get()) == domestic) handler->PrepareAd(type);
+}
+
+void AdManager::ShowAd(AdType type, const Call& onSuccess, const Call& onFailure) {
+  if (!IsDomestic())
+    return appodealAdHandler ? appodealAdHandler->ShowAd(type, onSuccess, onFailure) : onFailure();
+  Distributions distributions = Configuration()->AdPolicies;
+  std::ranges::stable_sort(distributions, {}, &AdDistributionData::Chance);
+  ShowAdDomestic(type, distributions, onSuccess, onFailure);
+}
+
+// `distributions` are the networks that haven't failed yet.
+void AdManager::ShowAdDomestic(AdType type, const Distributions& distributions, const Call& onSuccess,
+                               const Call& onFailure) {
+  qint64 total = 0;
+  for (const AdDistributionData& entry : distributions) total += entry.Chance;
+  if (total <= 0) return onFailure();
+  const qsizetype drawn = Draw(distributions, QRandomGenerator::global()->bounded(qint64(1), total + 1));
+  const int service = distributions[drawn].service;
+  if (service < 0) return onFailure();
+
+  Distributions others = distributions;
+  others.removeAt(drawn);
+  const auto tryOthers = [=, this] {
+    if (others.isEmpty()) return onFailure();
+    GameClock::Instance().NextFrame(this, [=, this] { ShowAdDomestic(type, others, onSuccess, onFailure); });
+  };
+  AdHandler* handler = (service == 0 ? tapsellAdHandler : adiveryAdHandler).get();
+  if (handler)
+    handler->ShowAd(type, onSuccess, tryOthers);
+  else
+    tryOthers();
+}
+
+qsizetype AdManager::Draw(const Distributions& distributions, qint64 number) {
+  qint64 sum = 0;
+  for (qsizetype i = 0; i < distributions.size(); ++i)
+    if ((sum += distributions[i].Chance) >= number) return i;
+  return -1;
+}

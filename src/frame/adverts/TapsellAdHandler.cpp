@@ -1,0 +1,13 @@
+#include "frame/adverts/TapsellAdHandler.h"
+
+#include "frame/analytics/BIManager.h"
+
+TapsellAdHandler::TapsellAdHandler(std::shared_ptr<IAdNetwork> network, Market market)
+    : AdHandler(std::move(network), AdAccount::Find("Tapsell", market)) {
+  ServiceLocator::Find<BIManager>()->TrackMetrixEvent("ad_request");
+}
+
+void TapsellAdHandler::Report(Step step, AdType name) const {
+  AdHandler::Report(step, name);
+  ReportDesign(step, "TapSell", EnumName(name));
+}

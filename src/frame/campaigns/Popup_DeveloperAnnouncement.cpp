@@ -1,0 +1,172 @@
+#include "frame/campaigns/Popup_DeveloperAnnouncement.h"
+
+#include <QDesktopServices>
+
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/files/MediaCache.h"
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "frame/utility/UtilityService.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/GameClock.h"
+
+namespace {
+
+std::shared_ptr<GameConfigurationManager> Configuration() {
+  return ServiceLocator::Find<GameConfigurationManager>();
+}
+
+const GameConfigurationManager::Announcements& AnnouncementsOf(AnnouncementScope scope) {
+  switch (scope) {
+    case AnnouncementScope::Personal:
+      return Configuration()->PersonalDeveloperAnnouncements;
+    case AnnouncementScope::Special:
+      return Configuration()->SpecialDeveloperAnnouncements;
+    default:
+      return Configuration()->PublicDeveloperAnnouncements;
+  }
+}
+
+bool IsExpired(const DeveloperAnnouncement& announcement) {
+  return announcement.AnnouncementScope == AnnouncementScope::Special &&
+         GameClock::Instance().UtcNow().toSecsSinceEpoch() >= announcement.ExpirationDate;
+}
+
+// Special ones go before personal ones, and these before public ones.
+std::pair<int, int> Rank(const DeveloperAnnouncement& announcement) {
+  return {announcement.Order, -int(announcement.AnnouncementScope)};
+}
+
+}  // namespace
+
+void Popup_DeveloperAnnouncement::Setup(const QList<AnnouncementScope>& scopes,
+                                        std::optional<AnnouncementMode> modeFilter) {
+  Appear();
+  const QStringList seen = Configuration()->SeenDeveloperAnnouncements();
+  for (const AnnouncementScope scope : scopes)
+    for (const auto& [id, announcement] : AnnouncementsOf(scope))
+      if (!seen.contains(id) && (!modeFilter || announcement.AnnouncementMode == *modeFilter) &&
+          !IsExpired(announcement))
+        Announcements.append(announcement);
+  std::ranges::stable_sort(Announcements, {}, Rank);
+  ShowAnnouncement();
+}
+
+void Popup_DeveloperAnnouncement::SetupSpecial(const QString& announcementId) {
+  const auto* announcement = Configuration()->SpecialDeveloperAnnouncements.Find(announcementId);
+  if (!announcement || IsExpired(*announcement)) return Close();
+  Announcements = {*announcement};
+  Appear();
+  ShowAnnouncement();
+}
+
+void Popup_DeveloperAnnouncement::ShowAnnouncement() {
+  GlobalLogger::Log(Announcements.size());
+  if (Announcements.isEmpty()) return Close();
+  current = Announcements.takeFirst();
+  Report("Show");
+  title = current.Title;
+  description = current.Message;
+  buttonText = current.LinkButtonLabel;
+  isPortrait = current.MediaAspect == MediaAspect::Portrait;
+  hasClose = current.AnnouncementType == AnnouncementType::ShownTillTakenDown;
+  isAnswered = false;
+  if (!BringsGift()) MarkSeen();
+  ShowMedia();
+}
+
+void Popup_DeveloperAnnouncement::ShowMedia() {
+  AudioManager::Instance().Play("MUSIC");
+  hasMedia = current.AnnouncementMediaType != AnnouncementMediaType::None;
+  image = QUrl();
+  video = QUrl();
+  mediaOwner = std::make_unique<QObject>();
+  if (current.AnnouncementMediaType == AnnouncementMediaType::Image)
+    MediaCache::GetSpriteFromData(current.ID, current.MediaURL, mediaOwner.get(),
+                                  [this](const QUrl& file) { image = file; });
+  if (current.AnnouncementMediaType == AnnouncementMediaType::Video)
+    MediaCache::GetVideoFromData(current.ID, current.MediaURL, mediaOwner.get(),
+                                 [this](const QUrl& file) { video = file; });
+}
+
+void Popup_DeveloperAnnouncement::CloseButton() {
+  if (isAnswered) return;
+  AudioManager::Instance().Play("BUTTON");
+  ShowAnnouncement();
+}
+
+void Popup_DeveloperAnnouncement::ActionButton() {
+  if (isAnswered) return;
+  isAnswered = true;
+  AudioManager::Instance().Play("BUTTON");
+  Report("Action", EnumName(current.AnnouncementScope));
+  if (BringsGift()) return RedeemGiftCode();
+  Settle();
+  if (!current.Link.isEmpty()) QDesktopServices::openUrl(QUrl(current.Link));
+  ShowAnnouncement();
+}
+
+// A gift that couldn't be asked for comes back with the next run.
+void Popup_DeveloperAnnouncement::RedeemGiftCode() {
+  const QPointer self(this);
+  ClientCoordinator::Instance().Flows().RedeemGiftCode(
+      current.GiftCode,
+      [self](const QList<BasicReward>& rewards) {
+        if (self) self->GiftGranted(rewards);
+      },
+      [self](int status) {
+        if (self) self->GiftRefused(status);
+      });
+}
+
+void Popup_DeveloperAnnouncement::GiftGranted(const QList<BasicReward>& rewards) {
+  Settle();
+  const auto analytics = ServiceLocator::Find<BIManager>();
+  for (const auto& [reward, index, instanceIndex] : rewards)
+    analytics->GameAnalyticsResource(true, reward.bundleRewardType, reward.amount, "GiftCode", true);
+  analytics->GameAnalyticsDesign("GiftCode", "CodeEntered_Announcement", current.GiftCode);
+  ClientCoordinator::Instance().UpdateProfileData();
+  ClientCoordinator::Instance().Flows().OpenRewards(rewards);
+  ShowAnnouncement();
+}
+
+void Popup_DeveloperAnnouncement::GiftRefused(int status) {
+  static const OrderedMap<int, QString> reasons{{400, "code_already_used"}, {404, "incorrect_gift_id"}};
+  const bool forGood = reasons.Contains(status);
+  if (forGood) Settle();
+  ShowAnnouncement();
+  if (!forGood) return;
+  const QString reason =
+      ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(reasons.At(status));
+  ClientCoordinator::Instance().OpenPopup<Popup_SmoothMessage>(true)->Setup(reason);
+}
+
+void Popup_DeveloperAnnouncement::Close() {
+  IsCloseCalled = true;
+  AudioManager::Instance().Play("BUTTON");
+  Popup::Close();
+}
+
+bool Popup_DeveloperAnnouncement::BringsGift() const {
+  return current.Link.isEmpty() && !current.GiftCode.isEmpty();
+}
+
+// The player has answered it, and it needn't come back.
+void Popup_DeveloperAnnouncement::Settle() {
+  MarkSeen();
+  if (current.AnnouncementScope == AnnouncementScope::Personal)
+    ClientCoordinator::Instance().Flows().DeleteNotification(current.ID);
+}
+
+void Popup_DeveloperAnnouncement::MarkSeen() {
+  if (current.AnnouncementType == AnnouncementType::ShownTillTakenDown) return;
+  if (!Configuration()->SeenDeveloperAnnouncements().contains(current.ID))
+    Configuration()->AddSeenDeveloperAnnouncements({current.ID});
+}
+
+void Popup_DeveloperAnnouncement::Report(const QString& event, const QString& scope) const {
+  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("DeveloperAnnouncement", event,
+                                                         EnumName(current.AnnouncementMode),
+                                                         EnumName(current.AnnouncementType), scope);
+}

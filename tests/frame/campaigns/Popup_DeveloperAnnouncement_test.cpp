@@ -1,0 +1,147 @@
+#include "frame/campaigns/Popup_DeveloperAnnouncement.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/AnalyticsFile.h"
+#include "tests/platform/DataFolderFixture.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class Announcements : public DataFolderFixture {
+ protected:
+  struct Flows : AppFlows {
+    void RegisterServices() override {
+      ServiceLocator::Register(std::make_shared<AccountManager>());
+      ServiceLocator::Register(
+          std::make_shared<BIManager>(Market::Bazaar, false, std::make_shared<AnalyticsFile>()));
+      ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
+      ServiceLocator::Register(std::make_shared<GameConfigurationManager>(std::make_shared<GameConfig>()));
+    }
+    void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
+                        std::function<void(int)> fail) override {
+      redeemed += code;
+      granted = std::move(success);
+      refused = std::move(fail);
+    }
+    void OpenRewards(const QList<BasicReward>& list) override { rewards += list; }
+    void DeleteNotification(const QString& id) override { deleted += id; }
+
+    QStringList redeemed, deleted;
+    QList<BasicReward> rewards;
+    std::function<void(const QList<BasicReward>&)> granted;
+    std::function<void(int)> refused;
+  };
+
+  Announcements() {
+    auto owned = std::make_unique<Flows>();
+    flows = owned.get();
+    ClientCoordinator::Instance().Start(std::move(owned));
+  }
+  ~Announcements() override { ClientCoordinator::Instance().CloseAllPopup(); }
+
+  static DeveloperAnnouncement& Add(AnnouncementScope scope, const QString& id, int order = 0) {
+    GameConfigurationManager& store = *Store();
+    auto& table = scope == AnnouncementScope::Public     ? store.PublicDeveloperAnnouncements
+                  : scope == AnnouncementScope::Personal ? store.PersonalDeveloperAnnouncements
+                                                         : store.SpecialDeveloperAnnouncements;
+    DeveloperAnnouncement& announcement = table[id];
+    announcement.ID = announcement.Title = id;
+    announcement.Order = order;
+    announcement.AnnouncementScope = scope;
+    announcement.ExpirationDate = GameClock::Instance().UtcNow().toSecsSinceEpoch() + 60;
+    return announcement;
+  }
+  static Popup_DeveloperAnnouncement* Open() {
+    auto* popup = ClientCoordinator::Instance().OpenPopup<Popup_DeveloperAnnouncement>(true);
+    popup->Setup({AnnouncementScope::Special, AnnouncementScope::Personal, AnnouncementScope::Public},
+                 AnnouncementMode::Auto);
+    return popup;
+  }
+  static std::shared_ptr<GameConfigurationManager> Store() {
+    return ServiceLocator::Find<GameConfigurationManager>();
+  }
+  static QStringList Seen() { return Store()->SeenDeveloperAnnouncements(); }
+  static bool IsOpen() { return ClientCoordinator::Instance().PopupIsUp<Popup_DeveloperAnnouncement>(); }
+
+  Flows* flows;
+};
+
+TEST_F(Announcements, ComeInOrderAndThenClose) {
+  Add(AnnouncementScope::Public, "public", 2);
+  Add(AnnouncementScope::Public, "first", 0);
+  Add(AnnouncementScope::Personal, "personal", 1);
+  Add(AnnouncementScope::Special, "special", 1);
+  Add(AnnouncementScope::Special, "expired").ExpirationDate = 5;
+  Add(AnnouncementScope::Special, "behind a button").AnnouncementMode = AnnouncementMode::Manual;
+  Add(AnnouncementScope::Public, "seen");
+  Store()->AddSeenDeveloperAnnouncements({"seen"});
+
+  auto* popup = Open();
+  QStringList titles;
+  while (IsOpen() && titles.size() < 9) {
+    titles += popup->title;
+    popup->ActionButton();
+  }
+  EXPECT_THAT(titles, ElementsAre("first", "special", "personal", "public"));
+  EXPECT_THAT(flows->deleted, ElementsAre("personal"));
+}
+
+TEST_F(Announcements, ReturnOnlyWhileTheyAreNotTakenDown) {
+  Add(AnnouncementScope::Public, "once", 1).AnnouncementType = AnnouncementType::ShownOnce;
+  Add(AnnouncementScope::Public, "till tap", 2);
+  Add(AnnouncementScope::Public, "stays", 3).AnnouncementType = AnnouncementType::ShownTillTakenDown;
+  auto* popup = Open();
+  EXPECT_THAT(Seen(), ElementsAre("once"));
+  ClientCoordinator::Instance().BackKey();
+  EXPECT_TRUE(IsOpen());
+  popup->ActionButton();
+  EXPECT_FALSE(popup->hasClose);
+  popup->ActionButton();
+  EXPECT_TRUE(popup->hasClose);
+  popup->CloseButton();
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(Open()->title, "stays");
+}
+
+TEST_F(Announcements, KeepTheirGiftUntilItIsRedeemedOrRefusedForGood) {
+  Add(AnnouncementScope::Personal, "gift").GiftCode = "NOWRUZ";
+  for (const int status : {0, 500, 404}) {
+    Open()->ActionButton();
+    EXPECT_THAT(Seen(), IsEmpty()) << status;
+    flows->refused(status);
+    EXPECT_EQ(Seen().contains("gift"), status == 404) << status;
+    EXPECT_EQ(flows->deleted.contains("gift"), status == 404) << status;
+    ClientCoordinator::Instance().CloseAllPopup();
+  }
+  Add(AnnouncementScope::Personal, "second gift").GiftCode = "YALDA";
+  Open()->ActionButton();
+  flows->granted({{{CurrencyType::Coin, 50}}});
+  EXPECT_THAT(Seen(), ElementsAre("gift", "second gift"));
+  EXPECT_THAT(flows->deleted, ElementsAre("gift", "second gift"));
+  EXPECT_EQ(flows->rewards.size(), 1);
+  EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(Announcements, RedeemAGiftOnce) {
+  Add(AnnouncementScope::Public, "gift", 1).GiftCode = "NOWRUZ";
+  Add(AnnouncementScope::Public, "next", 2);
+  auto* popup = Open();
+  popup->ActionButton();
+  popup->ActionButton();
+  popup->CloseButton();
+  EXPECT_THAT(flows->redeemed, ElementsAre("NOWRUZ"));
+  EXPECT_EQ(popup->title, "gift");
+}
+
+TEST_F(Announcements, OfAMenuButtonOpenWhileTheyLast) {
+  Add(AnnouncementScope::Special, "offer").AnnouncementMode = AnnouncementMode::Manual;
+  Add(AnnouncementScope::Special, "expired").ExpirationDate = 5;
+  for (const char* id : {"offer", "expired", "unknown"}) {
+    ClientCoordinator::Instance().OpenPopup<Popup_DeveloperAnnouncement>(false)->SetupSpecial(id);
+    EXPECT_EQ(IsOpen(), id == QString("offer")) << id;
+  }
+}
