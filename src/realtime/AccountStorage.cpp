@@ -10,6 +10,12 @@ static std::shared_ptr<AccountManager> Account() {
   return ServiceLocator::Find<AccountManager>();
 }
 
+// What a coroutine returns, it moves away unless it is const.
+template <class T>
+static const T& Kept(const T& record) {
+  return record;
+}
+
 QCoro::Task<QString> AccountStorage::Read(QString key) {
   const auto self = connection.shared_from_this();
   const QList<StorageObject> wanted{{collection, key, connection.GetNakamaUserId(), {}, {}}};
@@ -23,7 +29,7 @@ QCoro::Task<QString> AccountStorage::Read(QString key) {
 QCoro::Task<NakamaSessionData> AccountStorage::GetSessionData() {
   const auto self = connection.shared_from_this();
   const auto account = Account();
-  if (account->NakamaSessionData) co_return *account->NakamaSessionData;
+  if (account->NakamaSessionData) co_return *Kept(account->NakamaSessionData);
   const QString stored = co_await Read("Session");
   NakamaSessionData session;
   Guarded("stored session", [&] {
@@ -33,7 +39,7 @@ QCoro::Task<NakamaSessionData> AccountStorage::GetSessionData() {
     co_await SetSessionData(false);
   else
     account->NakamaSessionData = session;
-  co_return *account->NakamaSessionData;
+  co_return *Kept(account->NakamaSessionData);
 }
 
 // The time moves only after an advert, or when what is stored is no time.
@@ -62,7 +68,7 @@ QCoro::Task<std::optional<NakamaPersistentData>> AccountStorage::GetPersistentDa
     const QString stored = co_await Read("Persistent");
     if (!stored.isEmpty()) account->NakamaPersistentData = NakamaPersistentData::FromText(stored);
   }
-  co_return account->NakamaPersistentData;
+  co_return Kept(account->NakamaPersistentData);
 }
 
 QCoro::Task<ILevelClaims::Claims*> AccountStorage::LevelClaims() {

@@ -1,8 +1,5 @@
 #include "realtime/RealtimeTest.h"
 
-using testing::Contains;
-using testing::StartsWith;
-
 class AccountStorageTest : public RealtimeTest {
  protected:
   AccountStorageTest() {
@@ -48,7 +45,7 @@ TEST_F(AccountStorageTest, ReadsWhatWasStored) {
 TEST_F(AccountStorageTest, AFailedWriteLeavesTheLastRecord) {
   NextGem();
   server.statuses["PUT storage"] = 500;
-  EXPECT_THROW(QCoro::waitFor(nakama->SetSessionData(true)), RealtimeError);
+  EXPECT_TRUE(Fails(nakama->SetSessionData(true)));
   EXPECT_EQ(NextGem(), At(18));
 }
 
@@ -60,6 +57,6 @@ TEST_F(AccountStorageTest, TheDeviceTellsTheTimeWhenTheServerCannot) {
   EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()), At(3));
   server.statuses["POST rpc/get_time"] = 500;
   EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()), At(3));
-  EXPECT_THAT(analytics->sent, Contains(StartsWith("Design Investigate:get_time_failure_parse")));
-  EXPECT_THAT(analytics->sent, Contains(StartsWith("Design Investigate:get_time_failure_rpc")));
+  EXPECT_EQ(QStringList(analytics->sent).filter("Investigate:get_time_failure_parse").size(), 1);
+  EXPECT_EQ(QStringList(analytics->sent).filter("Investigate:get_time_failure_rpc").size(), 1);
 }

@@ -67,6 +67,7 @@ TEST_F(RealtimeTest, BrokenMessagesLeaveTheNextGoodOneWorking) {
 
   QObject owner;
   int reactions = 0;
+  const QString gift = ToJsonText(LiveReactionsData(PlayerGameID::Player_Zero, RealtimeGiftType::Bomb));
   events->Received_LiveReactions.Add(&owner, [&](const auto&) { ++reactions; });
   Breaker breaker;
   for (int round = 0; round < 40; ++round) {
@@ -76,7 +77,7 @@ TEST_F(RealtimeTest, BrokenMessagesLeaveTheNextGoodOneWorking) {
     }
     const int before = reactions;
     nakama->currentMatch->MatchId = "m1.nakama1";  // a broken answer may have named another
-    server.PushMatchData(30, "{}");
+    server.PushMatchData(30, gift);
     ASSERT_TRUE(Until([&] { return reactions > before; })) << "round " << round;
   }
   GlobalLogger::Level = LogLevel::Log;

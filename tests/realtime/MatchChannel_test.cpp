@@ -11,6 +11,7 @@ const char twoPlayers[] =
     R"({"players_by_game_id":{"0":{"player_game_id":0,"user_id":"u42"},"2":{"player_game_id":2,"user_id":"u7"}},)"
     R"("players_by_user_id":{"u42":{"player_game_id":0,"user_id":"u42"},"u7":{"player_game_id":2,"user_id":"u7"}},)"
     R"("current_player":{"player_game_id":2}})";
+const QString gift = ToJsonText(LiveReactionsData(PlayerGameID::Player_Zero, RealtimeGiftType::Bomb));
 const JsonObject joined{{"match", JsonObject{{"match_id", "m1.nakama1"}}}};
 
 // Seat 2, whose re-rolls cost what the test says.
@@ -22,6 +23,7 @@ struct PricedPanel : OnlinePanel {
 class MatchChannelTest : public RealtimeTest {
  protected:
   MatchChannelTest() {
+    nakama->SetLastMatchId("");
     server.answers["match_join"] = joined;
     server.answers["match_leave"] = JsonObject();
     Connect();
@@ -64,7 +66,7 @@ TEST_F(MatchChannelTest, WhatComesBeforeTheMatchIsKnownWaits) {
   Settle();
   EXPECT_THAT(journal, IsEmpty());
   server.Answer("match_join", joined);
-  server.PushMatchData(30, "{}");
+  server.PushMatchData(30, gift);
   Settle();
   EXPECT_THAT(journal, ElementsAre("found", "start", "reaction"));
 }
@@ -75,7 +77,7 @@ TEST_F(MatchChannelTest, PlayersSpeakForThemselvesOnly) {
   const JsonObject other = FakeRealtimeServer::Presence("u7", "Tarnwick_7");
   server.PushMatchData(115, R"({"player_game_id":0})", other);
   server.PushMatchData(115, R"({"player_game_id":2})", other);
-  server.PushMatchData(30, R"({"playerIDSender":0})", other);
+  server.PushMatchData(30, gift, other);
   Settle();
   EXPECT_THAT(journal, ElementsAre("start", "surrender"));
 }
@@ -147,7 +149,7 @@ TEST_F(MatchChannelTest, AReRollIsPaidOnce) {
   Join();
   const auto reroll = [&](PlayerGameID seat) {
     nakama->SendReRollRequest(seat, panel);
-    Settle();
+    QTest::qWait(100);  // for an answer that may not come
     return account->wallet->GetCurrency(CurrencyType::Gem);
   };
   EXPECT_EQ(reroll(PlayerGameID::Player_Zero), 20);  // another's

@@ -53,7 +53,7 @@ TEST_F(MatchmakingTest, ASoloTicketMeetsItsLikeOnly) {
 }
 
 TEST_F(MatchmakingTest, APartysTicketNamesItsMembers) {
-  EXPECT_THROW(QCoro::waitFor(nakama->FindMatchPartyRequest(4, 3, 12, {})), RealtimeError);
+  EXPECT_TRUE(Fails(nakama->FindMatchPartyRequest(4, 3, 12, {})));
   QCoro::waitFor(nakama->CreateParty(4));
   const Matchmaking::Cards members{{"Tarnwick_42", Card("42")}, {"Tarnwick_7", Card("7")}};
   QCoro::waitFor(nakama->FindMatchPartyRequest(4, 3, 12, members));
@@ -101,8 +101,7 @@ TEST_F(MatchmakingTest, TellsWhomTheServerFound) {
                                  "7,8,42"));
   EXPECT_EQ(GlobalVariables::LastMatchPlayerNumber(), 3);
   EXPECT_EQ(server.Asked("match_join").value(0)["token"].ToText(), "t");
-  EXPECT_THAT(analytics->sent,
-              testing::Contains(testing::HasSubstr("UserNameConflit:Tarnwick_42_Tarnwick42")));
+  EXPECT_EQ(QStringList(analytics->sent).filter("UserNameConflit:Tarnwick_42_Tarnwick42").size(), 1);
 }
 
 TEST_F(MatchmakingTest, AFullPartyGetsAMatchOfItsOwn) {

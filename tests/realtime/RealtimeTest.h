@@ -60,8 +60,26 @@ class RealtimeTest : public testing::Test {
     build->gameplayVersionCode = 57;
     return build;
   }
-  // Plays what is on its way to the client and back.
-  static void Settle() { QTest::qWait(30); }
+  static bool Fails(QCoro::Task<> task) {
+    std::optional<bool> failed;
+    const auto watch = [](QCoro::Task<> watched, std::optional<bool>& result) -> QCoro::Task<> {
+      try {
+        co_await watched;
+        result = false;
+      } catch (const RealtimeError&) {
+        result = true;
+      }
+    };
+    const auto watching = watch(std::move(task), failed);
+    return Until([&] { return failed.has_value(); }) && *failed;
+  }
+  // Waits until all that was on its way has arrived, and what followed from it.
+  void Settle() {
+    for (int i = 0; i < 3; ++i) {
+      if (nakama->IsConnected()) QCoro::waitFor(nakama->Socket()->Ask("ping", {}));
+      QCoreApplication::processEvents();
+    }
+  }
   static bool Until(const std::function<bool()>& holds) { return QTest::qWaitFor(holds, 5000); }
 
   RecordedFlows* flows = nullptr;

@@ -232,7 +232,7 @@ QCoro::Task<LeaderboardRecordList> NakamaClient::ListLeaderboardRecordsAroundOwn
 
 // The payload travels as one JSON text, and so does the answer's.
 QCoro::Task<QString> NakamaClient::RpcAsync(NakamaSession session, QString id, QString payload) {
-  const JsonNode answer = co_await Ask(session, "POST", "rpc/" + Segment(id), {},
-                                       JsonNode(payload.isNull() ? QStringLiteral("") : payload));
+  const JsonNode body(payload.isNull() ? QStringLiteral("") : payload);  // not in the awaited expression
+  const JsonNode answer = co_await Ask(session, "POST", "rpc/" + Segment(id), {}, body);
   co_return answer.Get("payload").ToText();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/DirectChatChannels.h"
 #include "platform/JsonRecord.h"
 
 // What the realtime server speaks of, in its own words. Members that hold a default value are absent on the
@@ -142,7 +143,6 @@ struct PartyJoinRequest {
   }
 };
 
-enum class ChannelType { Room = 1, DirectMessage = 2, Group = 3 };
 
 struct RealtimeChannel {
   QString Id;
