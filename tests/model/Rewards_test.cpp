@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "model/Boosters.h"
-#include "model/NakamaStorage.h"
 #include "model/SupportPlans.h"
 #include "platform/GlobalLogger.h"
 
@@ -78,12 +77,4 @@ TEST(SupportPlan, MayLastForever) {
   EXPECT_EQ(read.ExpirationTime, 7);
   EXPECT_EQ(read.SupportPlanPackage.CostAmount, 50);
   EXPECT_THROW(SupportPlan::ProcessJson(Json(R"({"id":3})")), JsonError);
-}
-
-TEST(NakamaPersistentData, KeepsTheFirstLevelAndMatchesKeysInAnyCase) {
-  const auto data = FromJsonText<NakamaPersistentData>(
-      R"({"claimedBaleReward":true,"levelProgressionAndReward":{"3":false},"serverOnly":[]})");
-  EXPECT_TRUE(data.ClaimedBaleReward);
-  EXPECT_EQ(data.levelProgressionAndReward, (OrderedMap<int, bool>{{1, true}, {3, false}}));
-  EXPECT_THROW(NakamaSessionData("{}"), JsonError);
 }

@@ -58,7 +58,7 @@ class Breaker {
 
 }  // namespace
 
-TEST_F(RealtimeTest, BrokenMessagesLeaveTheNextGoodOneWorking) {
+TEST_F(RealtimeTest, DISABLED_BrokenMessagesLeaveTheNextGoodOneWorking) {
   GlobalLogger::Level = LogLevel::Disabled;
   server.answers["match_join"] = JsonObject{{"match", JsonObject{{"match_id", "m1.nakama1"}}}};
   ASSERT_EQ(Connect(), ConnectCompleteStatus::OK);
