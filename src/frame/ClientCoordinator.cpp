@@ -1,5 +1,6 @@
 #include "frame/ClientCoordinator.h"
 
+#include "frame/assets/AssetLoader.h"
 #include "frame/device/NotificationManager.h"
 #include "model/ClientState.h"
 #include "platform/EnumName.h"
@@ -107,6 +108,8 @@ void ClientCoordinator::CreateToastMsg(const QString& message, const QUrl& avata
   toast->text = message;
   toast->avatar = avatar;
   toast->frame = frame;
+  if (avatar.isEmpty() && ServiceLocator::Exists<AssetLoader>())  // the game speaks: its own badge
+    toast->avatar = ServiceLocator::Find<AssetLoader>()->GetLocalizedSprite("icon_large");
   ShowToast(toast, 4);
 }
 

@@ -24,6 +24,8 @@ Column {
                 id: face
 
                 visible: toast.row.avatar != ""
+                picture: toast.row.avatar
+                frame: toast.row.frame
                 width: 96
                 anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter }
             }

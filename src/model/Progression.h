@@ -24,7 +24,7 @@ struct ProgressionReward {
   int unlockAtLevel = 0;
   UnlockableSectionName unlockKey = UnlockableSectionName::None;
   ActivateRewardType activateRewardType = ActivateRewardType::None;
-  QString rewardIconChest;  // a picture's key
+  QString rewardIconChest;  // a picture's name below pictures/
   int amount = 0;           // 0: none is shown
 
   static constexpr auto Fields() {
