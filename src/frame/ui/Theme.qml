@@ -76,13 +76,13 @@ QtObject {
     }
 
     function number(value: real): string {
-        return value.toFixed(0)  // GameText writes it in the digits of the language
+        return `${value}`  // GameText writes it in the digits of the language
     }
 
     // A word in the tone of the enamel that a text's tag names.
     function wordColor(name: string, onNight: bool): string {
-        const tones = { red: enamel.ruby, "#ee8187": enamel.ruby, green: enamel.emerald, blue: enamel.lapis,
-                        yellow: enamel.saffron, "#fbc71f": enamel.saffron }[name.toLowerCase()]
+        const tones = { red: enamel.ruby, "#EE8187": enamel.ruby, green: enamel.emerald, blue: enamel.lapis,
+                        yellow: enamel.saffron, "#FBC71F": enamel.saffron }[name]
         return tones ? tones[onNight ? 1 : 2] : name
     }
 

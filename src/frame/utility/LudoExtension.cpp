@@ -42,7 +42,7 @@ QString LudoExtension::Countdown(qint64 seconds, int fields) {
 QString LudoExtension::ShortAmount(const QString& digits) {
   static constexpr const char* units[] = {"thousand", "million", "billion", "trillion"};
   if (digits.size() < 5) return ToFixFarsi(digits);
-  const int groups = int(digits.size() - 1) / 3;  // that are cut off
+  const qsizetype groups = (digits.size() - 1) / 3;  // that are cut off
   const qsizetype lead = digits.size() - 3 * groups;
   const QString unit = groups <= 4 ? Localization::Instance().Find("Commen", units[groups - 1]) : QString();
   return ToFixFarsi(InDrawingOrder({digits.left(lead), digits.mid(lead, 1)}, ".")) + " " + unit;
