@@ -6,9 +6,9 @@ void Die::Throw(int value, double seconds) {
   GameClock::Instance().Cancel(this);
   ++throws;
   const QQuaternion start = rotation;
-  const QQuaternion end =
-      LyingOn(value, 32 + 14 * std::sin(float(throws) * 2.4F));  // no two throws are alike
-  const float heading = float(throws) * 2.4F;
+  const float chance = std::sin(float(throws) * 2.4F);  // no two throws are alike
+  const QQuaternion end = LyingOn(value, 32 + 14 * chance);
+  const float heading = 1.6F + 1.3F * chance;  // towards the player
   GameClock::Instance().Tween(this, seconds, QEasingCurve::Linear, [=, this](double progress) {
     const DiePose pose = ThrowAt(progress, start, end, heading);
     rotation = pose.rotation;

@@ -15,7 +15,7 @@ struct Touch {
   float turnLeft;
   float hop;
 };
-constexpr std::array touches{Touch{0, 720, 120},   Touch{0.235, 450, 45}, Touch{0.37, 310, 28},
+constexpr std::array touches{Touch{0, 720, 95},    Touch{0.235, 450, 45}, Touch{0.37, 310, 28},
                              Touch{0.48, 210, 18}, Touch{0.575, 140, 10}, Touch{0.65, 84, 0},
                              Touch{0.82, 0, 0},    Touch{1, 0, 0}};
 constexpr float slide = 40;  // degrees
