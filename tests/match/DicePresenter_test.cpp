@@ -135,6 +135,18 @@ TEST_F(DicePresenterTest, OwnTurnsAreAnnouncedOnceAndSixesWhenTheyLie) {
   EXPECT_THAT(sounds, ElementsAre("PLAYER-TURN", "DICE-ROLL", "ROLL-6"));
 }
 
+TEST_F(DicePresenterTest, TheDieWearsTheColoursOfWhoeverRolls) {
+  PlayerCards cards{{Player_Zero, {}}, {Player_Two, {}}};
+  cards[Player_Zero].currentDice = 3;
+  cards[Player_Two].currentDice = 5;
+  DicePresenter match;
+  match.Setup({{Player_Zero, DownLeft}, {Player_Two, UpRight}}, cards);
+  match.OnChangeTurn(UpRight, {});
+  Run(0.5);
+  const QList<QUrl> faces = match.diceModels;
+  EXPECT_EQ(faces.value(match.shownModel), CosmeticLoader().GetDiceData(5)->GetTemplate());
+}
+
 // The offer to roll again.
 struct ReRollOfferTest : DicePresenterTest {
   ReRollOffer& offer = dice.reRoll;

@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/assets/CosmeticLoader.h"
+#include "frame/audio/AudioManager.h"
 #include "frame/utility/UtilityService.h"
 #include "match/avatar/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
@@ -127,6 +128,7 @@ void AvatarPresenter::OnRealTimeGift(BoardPlayerPlaceId placeId, RealtimeGiftTyp
 void AvatarPresenter::MicMuteButton(BoardPlayerPlaceId placeId) {
   const auto seat = SeatAt(order, placeId);
   if (!seat) return;
+  AudioManager::Instance().Play("BUTTON");
   AvatarData* avatar = AvatarOf(*seat);
   if (!playerSmallDatas.Get(*seat).isVoiceChatEnabled) return avatar->voiceChatMsgBox.EnableMsgBox();
   avatar->micMute = !avatar->micMute;
@@ -170,6 +172,7 @@ AvatarData* AvatarPresenter::AvatarOf(PlayerGameID playerID) const {
 }
 
 void AvatarPresenter::InspectButton(BoardPlayerPlaceId placeId) {
+  AudioManager::Instance().Play("BUTTON");
   const auto seat = SeatAt(order, placeId);
   const UserSmallData* card = seat ? playerSmallDatas.Find(*seat) : nullptr;
   if (card) ClientCoordinator::Instance().Flows().OpenProfileInspector(card->velmoraNumericId);
