@@ -14,8 +14,8 @@
 #include "frame/analytics/SentryManager.h"
 #include "frame/assets/AssetLoader.h"
 #include "frame/assets/CosmeticLoader.h"
-#include "frame/device/NotificationManager.h"
 #include "frame/campaigns/EnvResolverFactory.h"
+#include "frame/device/NotificationManager.h"
 #include "frame/devtool/DevTool.h"
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
@@ -144,4 +144,8 @@ void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QLi
   Send(
       std::make_shared<GiftCodeRequest>(code),
       [success = std::move(success)](GiftCodeResponse& answer) { success(answer.rewards); }, std::move(fail));
+}
+
+void GameFlows::DeleteNotification(const QString& id) {
+  Launch("deleting a notification", ServiceLocator::Find<NakamaManager>()->DeleteNotification(id));
 }

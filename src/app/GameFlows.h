@@ -21,6 +21,7 @@ class GameFlows : public AppFlows {
   void OpenOfflineMatchResult(bool won) override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
+  void DeleteNotification(const QString& id) override;
 
  private:
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());

@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "frame/assets/AssetLoader.h"
 #include "frame/assets/RemoteAssets.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/SafeFile.h"
@@ -25,14 +26,27 @@ class RemoteCatalogue : public DataFolderFixture {
 };
 
 TEST_F(RemoteCatalogue, IsFetchedOnceForEachDate) {
-  server.answers["/catalogue"] = FileServer::File(R"({"pictures":{"Coin":"http://a/coin.png"}})");
+  server.answers["/catalogue"] = FileServer::File("{}");
   EXPECT_TRUE(RemoteAssetsCatalog::IsUpdated("May"));
   Download("May");
   Restart();
   EXPECT_FALSE(RemoteAssetsCatalog::IsUpdated("May"));
   EXPECT_TRUE(RemoteAssetsCatalog::IsUpdated("June"));
+}
+
+TEST_F(RemoteCatalogue, AddsToWhatTheGameHolds) {
+  const AssetCatalogue assets;
+  const QUrl coin = assets.Sprite("Coin");
+  const QString address = server.Address("/new.png");
+  QByteArray catalogue = R"({
+    "pictures": {"sprites/Coin": "$", "cosmetics/avatar_900": "$"},
+    "records": {"avatar_900_domestic": {"sprite": "cosmetics/avatar_900"}}
+  })";
+  server.answers["/catalogue"] = FileServer::File(catalogue.replace("$", address.toLatin1()));
+  Download("May");
   RemoteAssetsCatalog::Load();
-  EXPECT_EQ(RemoteAssets::Known().pictures.Get("Coin"), "http://a/coin.png");
+  EXPECT_EQ(assets.Sprite("Coin"), coin);
+  EXPECT_EQ(AssetLoader().GetCosmeticAsset<AvatarCosmeticAsset>(900)->GetSprite(), QUrl(address));
 }
 
 TEST_F(RemoteCatalogue, GivesWayToTheBuiltInOneWhenItCannotBeFetched) {

@@ -29,9 +29,10 @@ void AdManager::Initialize() {
 }
 
 void AdManager::PrepareAD(AdType type) {
-  const bool domestic = IsDomestic();
-  for (const auto& handler : {tapsellAdHandler.get(), adiveryAdHandler.get(), appodealAdHandler.get()})
-    if (handler && (handler != appodealAdHandler.get()) == domestic) handler->PrepareAd(type);
+  const auto handlers =
+      IsDomestic() ? QList{tapsellAdHandler.get(), adiveryAdHandler.get()} : QList{appodealAdHandler.get()};
+  for (AdHandler* handler : handlers)
+    if (handler) handler->PrepareAd(type);
 }
 
 void AdManager::ShowAd(AdType type, const Call& onSuccess, const Call& onFailure) {

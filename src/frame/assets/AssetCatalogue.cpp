@@ -2,21 +2,24 @@
 
 #include <QDir>
 
+#include "frame/assets/RemoteAssets.h"
 #include "platform/SafeFile.h"
 
 QUrl AssetCatalogue::Picture(const QString& name) {
-  return name.isEmpty() ? QUrl() : QUrl("qrc:/assets/pictures/" + name + ".svg");
+  if (name.isEmpty()) return {};
+  const QString path = ":/assets/pictures/" + name + ".svg";
+  return QFile::exists(path) ? QUrl("qrc" + path) : RemoteAssets::Known().Picture(name);
 }
 
 QUrl AssetCatalogue::Sprite(const QString& key) const {
-  static const QStringList files = QDir(":/assets/pictures/sprites").entryList();
-  return files.contains(key + ".svg") ? Picture("sprites/" + key) : QUrl();
+  return Picture("sprites/" + key);
 }
 
 // What is the same for every environment stands once, under the key without its last part.
 JsonNode AssetCatalogue::Record(const QString& key) const {
   static const QHash<QString, JsonNode> records = ReadRecords();
-  return records.value(key, records.value(key.section('_', 0, -2)));
+  const JsonNode own = records.value(key, records.value(key.section('_', 0, -2)));
+  return own ? own : RemoteAssets::Known().records.Get(key);
 }
 
 QHash<QString, JsonNode> AssetCatalogue::ReadRecords() {

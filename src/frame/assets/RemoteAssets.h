@@ -1,21 +1,20 @@
 #pragma once
 
+#include <QUrl>
+
 #include "platform/JsonRecord.h"
 
-// What the server side has published since the app was built: pictures and sounds by their addresses, and
-// records as they are, each under the key by which the game asks for it. Never templates, never code.
+// What the server side has published since the app was built, under the keys by which the game asks for it:
+// pictures by their addresses, and records as they are. Never templates, never code.
 struct RemoteAssets {
-  OrderedMap<QString, QString> pictures, sounds;
+  OrderedMap<QString, QString> pictures;
   OrderedMap<QString, JsonNode> records;
 
-  static RemoteAssets& Known() {
-    static RemoteAssets known;
-    return known;
-  }
+  static RemoteAssets& Known();
+  QUrl Picture(const QString& name) const;  // from the network until it is kept here
 
   static constexpr auto Fields() {
     return std::tuple(JsonField("pictures", &RemoteAssets::pictures),
-                      JsonField("sounds", &RemoteAssets::sounds),
                       JsonField("records", &RemoteAssets::records));
   }
 };

@@ -123,8 +123,9 @@ void Popup_DeveloperAnnouncement::RedeemGiftCode() {
 void Popup_DeveloperAnnouncement::GiftGranted(const QList<BasicReward>& rewards) {
   Settle();
   const auto analytics = ServiceLocator::Find<BIManager>();
-  for (const auto& [reward, index, instanceIndex] : rewards)
-    analytics->GameAnalyticsResource(true, reward.bundleRewardType, reward.amount, "GiftCode", true);
+  for (const BasicReward& reward : rewards)
+    analytics->GameAnalyticsResource(true, reward.bundleReward.bundleRewardType, reward.bundleReward.amount,
+                                     "GiftCode", true);
   analytics->GameAnalyticsDesign("GiftCode", "CodeEntered_Announcement", current.GiftCode);
   ClientCoordinator::Instance().UpdateProfileData();
   ClientCoordinator::Instance().Flows().OpenRewards(rewards);

@@ -115,6 +115,6 @@ QCoro::Task<> PartyInvitations::DeleteNotification(QString id) {
     const QStringList ids{id};
     co_await connection.Client()->DeleteNotificationsAsync(connection.Session(), ids);
   } catch (const std::exception& error) {
-    GlobalLogger::LogException("deleting an invitation", error);
+    GlobalLogger::LogException("deleting a notification", error);
   }
 }

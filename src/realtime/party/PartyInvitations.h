@@ -20,10 +20,10 @@ class PartyInvitations {
   // Leaves the search or the party that the player is in. The new party comes with the server's next event.
   QCoro::Task<JoinPartyStatus> JoinParty(QString partyID);
   void OnAcceptPartyInvite(const PartyInviteData& data);
+  QCoro::Task<> DeleteNotification(QString id);
 
  private:
   QCoro::Task<> Accept(PartyInviteData data);
-  QCoro::Task<> DeleteNotification(QString id);
 
   NakamaConnection& connection;
   Matchmaking& matchmaking;
