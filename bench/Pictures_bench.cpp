@@ -20,7 +20,7 @@ static void OpenScreen(benchmark::State& state, bool beside, bool drawnBefore) {
   double complete = 0;
   for (auto _ : state) {
     QQuickWindow().releaseResources();
-    if (!drawnBefore) QDir(data.filePath("pictures")).removeRecursively();
+    if (!drawnBefore) QDir(data.filePath("pictures.drawn")).removeRecursively();
     QQmlEngine engine;
     if (beside) Pictures::Serve(engine);
     QQmlComponent component(&engine);

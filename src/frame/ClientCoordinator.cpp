@@ -1,6 +1,7 @@
 #include "frame/ClientCoordinator.h"
 
 #include "frame/assets/AssetLoader.h"
+#include "frame/audio/AudioManager.h"
 #include "frame/device/NotificationManager.h"
 #include "model/ClientState.h"
 #include "platform/EnumName.h"
@@ -149,6 +150,7 @@ void ClientCoordinator::ReleaseTopPanel() {
 
 // The newest toast stands at the head.
 void ClientCoordinator::ShowToast(ToastMsg* toast, double lifetime) {
+  AudioManager::Instance().Play("TOAST");
   toastList.Insert(0, toast);
   GameClock::Instance().Delay(
       toast, lifetime, [this, toast] { toastList.Remove(toast); }, GameClock::Pace::Real);

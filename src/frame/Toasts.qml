@@ -43,6 +43,7 @@ Column {
                 id: accept
 
                 visible: toast.row.canAccept
+                icon: "check"
                 anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
                 onClicked: toast.row.AcceptButton()
             }

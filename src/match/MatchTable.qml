@@ -14,11 +14,7 @@ Item {
 
     anchors.fill: parent
 
-    Picture {
-        source: root.match.gamebackgroundImage != "" ? root.match.gamebackgroundImage : Theme.picture("night")
-        fillMode: Image.PreserveAspectCrop
-        anchors.fill: parent
-    }
+    Backdrop { source: root.match.gamebackgroundImage != "" ? root.match.gamebackgroundImage : Theme.picture("night") }
     Picture {
         name: "lantern"
         width: 288

@@ -60,7 +60,7 @@ QImage Draw(const QString& file, const QSize& size) {
 }  // namespace
 
 void Pictures::Serve(QQmlEngine& engine) {
-  auto* pictures = new Pictures(DataFolder::Path() + "/pictures");
+  auto* pictures = new Pictures(DataFolder::Path() + "/pictures.drawn");
   engine.addImageProvider("pictures", pictures);
   engine.addUrlInterceptor(&pictures->redirect);
 }
@@ -75,8 +75,10 @@ Pictures::~Pictures() {
 
 QUrl Pictures::Redirect::intercept(const QUrl& url, DataType type) {
   static const QStringList endings{"svg", "png", "jpg", "jpeg", "webp"};
-  const QString file = type == UrlString ? QQmlFile::urlToLocalFileOrQrc(url) : QString();
-  if (!endings.contains(QFileInfo(file).suffix().toLower())) return url;
+  const QString file = QQmlFile::urlToLocalFileOrQrc(url);
+  const QString ending = QFileInfo(file).suffix().toLower();
+  const bool isPicture = endings.contains(ending) || (url.isLocalFile() && ending.isEmpty());  // a downloaded one
+  if (type != UrlString || !isPicture) return url;
   QUrl provided("image://pictures");
   provided.setPath('/' + file);
   provided.setQuery(

@@ -38,8 +38,9 @@ QSize Shown(const QUrl& source, const QSize& size) {
 class PicturesTest : public DataFolderFixture {};
 
 TEST_F(PicturesTest, DrawsAsLargeAsFits) {
-  const QString photo = PathOf("my photo #1 50%.png");
-  Filled(60, 40).save(photo);
+  const QString photo = PathOf("my photo #1 50%.png"), downloaded = PathOf("downloaded");
+  Filled(60, 40).save(photo, "png");
+  Filled(60, 40).save(downloaded, "jpg");
   const struct {
     QUrl source;
     QSize asked, shown;
@@ -48,6 +49,7 @@ TEST_F(PicturesTest, DrawsAsLargeAsFits) {
       {QUrl("qrc:/assets/pictures/cosmetics/piece_1_red.svg"), {0, 640}, {512, 640}},
       {QUrl("qrc:/assets/pictures/cosmetics/piece_1_red.svg"), {}, {256, 320}},
       {QUrl::fromLocalFile(photo), {30, 30}, {30, 20}},
+      {QUrl::fromLocalFile(downloaded), {30, 30}, {30, 20}},
       {QUrl::fromLocalFile(photo), {600, 600}, {60, 40}},
   };
   for (const auto& [source, asked, shown] : cases)
@@ -58,7 +60,7 @@ TEST_F(PicturesTest, ShowsWhatWasDrawnBeforeUntilTheFileChanges) {
   const QString photo = PathOf("photo.png");
   Filled(60, 40).save(photo);
   Shown(QUrl::fromLocalFile(photo), {30, 30});
-  const QFileInfoList drawn = QDir(PathOf("pictures")).entryInfoList(QDir::Files);
+  const QFileInfoList drawn = QDir(PathOf("pictures.drawn")).entryInfoList(QDir::Files);
   ASSERT_EQ(drawn.size(), 1);
   PictureCache(PathOf("other")).Keep("small", Filled(7, 5));
   const QString small = QDir(PathOf("other")).entryInfoList(QDir::Files).first().filePath();
@@ -70,7 +72,7 @@ TEST_F(PicturesTest, ShowsWhatWasDrawnBeforeUntilTheFileChanges) {
 }
 
 TEST_F(PicturesTest, ForgetsWhatWasNotUsedForLongest) {
-  PictureCache cache(PathOf("pictures"), 3000);  // room for seven of 20 x 5
+  PictureCache cache(PathOf("pictures.drawn"), 3000);  // room for seven of 20 x 5
   for (int i = 0; i < 7; ++i) {
     cache.Keep(QString::number(i), Filled(20, 5));
     QTest::qSleep(5);
@@ -85,9 +87,9 @@ TEST_F(PicturesTest, ForgetsWhatWasNotUsedForLongest) {
 }
 
 TEST_F(PicturesTest, DrawsAgainWhatWasCutShort) {
-  PictureCache cache(PathOf("pictures"));
+  PictureCache cache(PathOf("pictures.drawn"));
   cache.Keep("picture", Filled(20, 5));
-  const QString file = QDir(PathOf("pictures")).entryInfoList(QDir::Files).first().filePath();
+  const QString file = QDir(PathOf("pictures.drawn")).entryInfoList(QDir::Files).first().filePath();
   SafeFile::Write(file, SafeFile::Read(file)->chopped(4));
   EXPECT_TRUE(cache.Find("picture").isNull());
 }

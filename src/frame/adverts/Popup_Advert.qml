@@ -9,7 +9,7 @@ Item {
     anchors.fill: parent
 
     Rectangle { anchors.fill: parent; color: Theme.night }
-    Picture { name: "courtyard"; anchors.fill: parent; fillMode: Image.PreserveAspectCrop }
+    Backdrop { name: "courtyard" }
     MouseArea { anchors.fill: parent }
 
     Picture { id: hero; name: "hero"; width: 720; height: 720; anchors.centerIn: parent }

@@ -8,12 +8,11 @@ Item {
     readonly property bool publisher: screen.edition === Panel_Authenticate.Publisher
     readonly property string logo: ["domestic", "foreign", "Quenda"][screen.edition]
 
-    Picture {
+    Backdrop {
         source: root.screen.sponsor != "" ? root.screen.sponsor
             : root.publisher ? "qrc:/assets/pictures/sprites/GameBG_Purple.svg" : "qrc:/assets/pictures/scenes/splash.svg"
-        fillMode: Image.PreserveAspectCrop
-        anchors.fill: parent
     }
+    Backdrop { visible: false; name: "courtyard" }  // the next screen's
     Picture {
         source: "qrc:/assets/pictures/sprites/GameLogo_" + root.logo + ".svg"
         width: 720

@@ -69,7 +69,7 @@ Item {
         MouseArea { id: touch; anchors.fill: parent; onClicked: mode.clicked() }
     }
 
-    Picture { name: "courtyard"; anchors.fill: parent; fillMode: Image.PreserveAspectCrop }
+    Backdrop { name: "courtyard" }
 
     Avatar {
         id: me
