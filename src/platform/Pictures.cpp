@@ -92,7 +92,7 @@ QQuickImageResponse* Pictures::requestImageResponse(const QString& id, const QSi
   if (const QImage known = drawn.Find(key); !known.isNull())
     return new Response(file, QtFuture::makeReadyFuture(known));
   return new Response(file, QtConcurrent::run(&painters, [=, this] {
-                        const QImage picture = Draw(file, size);
+                        QImage picture = Draw(file, size);
                         if (!picture.isNull()) writer.start([=, this] { drawn.Keep(key, picture); });
                         return picture;
                       }));

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int mostOneShots = 16;
-constexpr sf_count_t mostFrames = 48000 * 600;  // a downloaded file may claim anything
+constexpr sf_count_t mostFrames = sf_count_t(48000) * 600;  // a downloaded file may claim anything
 
 bool OpenDevice() {
   ALCdevice* device = alcOpenDevice(nullptr);
