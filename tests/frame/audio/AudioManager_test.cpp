@@ -1,5 +1,7 @@
 #include "frame/audio/AudioManager.h"
 
+#include <gmock/gmock.h>
+
 #include <QTest>
 
 #include "model/RealtimeGiftType.h"
