@@ -37,9 +37,9 @@ TEST_F(CacheDiceManagerTest, MarksTheSixesAmongTheLastThree) {
     row.RemoveAllDices();
     GameClock::Instance().Advance(1);
     Roll(rolled);
-    row._HighlightLastThreeSixes();
+    row.HighlightLastThreeSixes();
     EXPECT_EQ(Look(), marked);
-    row._ResetDiceColor();
+    row.ResetDiceColor();
     EXPECT_EQ(Look(), reset);
   }
 }

@@ -47,7 +47,7 @@ void CacheDiceManager::Remove(int index) {
   }
 }
 
-void CacheDiceManager::_HighlightLastThreeSixes() {
+void CacheDiceManager::HighlightLastThreeSixes() {
   for (int i = GetDiceCachesCount() - 1; i >= std::max(0, GetDiceCachesCount() - 3); --i) {
     if (diceCaches[i]->diceValue != 6 || diceCaches[i]->red) continue;
     diceCaches[i]->red = true;
@@ -56,7 +56,7 @@ void CacheDiceManager::_HighlightLastThreeSixes() {
   areDicesRed = true;
 }
 
-void CacheDiceManager::_ResetDiceColor() {
+void CacheDiceManager::ResetDiceColor() {
   const bool keepsRed = diceCaches.isEmpty() || diceCaches.last()->diceValue == 6;
   for (CacheData* die : diceCaches) {
     die->pulsing = false;

@@ -40,8 +40,8 @@ class CacheDiceManager : public QObject {
   }
 
   // Marks the sixes among the last three dice: one more six and the turn is lost.
-  void _HighlightLastThreeSixes();
-  void _ResetDiceColor();
+  void HighlightLastThreeSixes();
+  void ResetDiceColor();
   bool areDicesRed = false;
 
  private:

@@ -200,10 +200,10 @@ void DicePresenter::RemoveAllDiceValue(BoardPlayerPlaceId placeId) {
 }
 
 void DicePresenter::HighlightLastThreeSixes(BoardPlayerPlaceId placeId) {
-  GetCurrentDiceOfPlayer(placeId)->cacheDiceManager._HighlightLastThreeSixes();
+  GetCurrentDiceOfPlayer(placeId)->cacheDiceManager.HighlightLastThreeSixes();
 }
 
 void DicePresenter::ResetDiceColor(BoardPlayerPlaceId placeId) {
   CacheDiceManager& row = GetCurrentDiceOfPlayer(placeId)->cacheDiceManager;
-  if (row.areDicesRed) row._ResetDiceColor();
+  if (row.areDicesRed) row.ResetDiceColor();
 }
