@@ -221,11 +221,11 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
   SendMatchState(OpCodes::RejoinRequest);
 }
 
-// A later rejoin isn't touched by what ends an earlier one.
+// A later rejoin isn't touched by what ends an earlier one. Without a connection the app loads anew.
 void MatchChannel::EndRejoin(const std::shared_ptr<Rejoin>& asked) {
   if (rejoin != asked) return;
   rejoin.reset();
-  asked->fail();
+  if (connection.IsConnected()) asked->fail();
 }
 
 void MatchChannel::OnRejoinResponse(const GameState& state) {

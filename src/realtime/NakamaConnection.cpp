@@ -30,7 +30,7 @@ QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString customId, Q
   } catch (const std::exception& error) {
     GlobalLogger::LogException("connecting to the realtime server", error);
   }
-  if (status != ConnectCompleteStatus::OK) GiveUp();
+  if (status != ConnectCompleteStatus::OK) DropSocket();
   isInConnecting = false;
   promise.addResult(status);
   promise.finish();
@@ -93,7 +93,8 @@ ConnectCompleteStatus NakamaConnection::ReadRefusal(const QString& refusal) {
 }
 
 void NakamaConnection::MakeSocket() {
-  GiveUp();
+  if (isGivenUp) throw RealtimeError(0, "the services were made anew");
+  DropSocket();
   // Later: it may be one of its own events that ends it.
   socket = std::shared_ptr<NakamaSocket>(new NakamaSocket, [](NakamaSocket* old) { old->deleteLater(); });
   socketOwner = std::make_unique<QObject>();
@@ -117,6 +118,11 @@ void NakamaConnection::ResetSocket() {
 }
 
 void NakamaConnection::GiveUp() {
+  isGivenUp = true;
+  DropSocket();
+}
+
+void NakamaConnection::DropSocket() {
   socketOwner.reset();
   if (const auto old = std::exchange(socket, nullptr)) old->Close();
 }

@@ -19,7 +19,7 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   // Whoever calls while another connects gets that one's result.
   QCoro::Task<ConnectCompleteStatus> Connect(QString customId, QString nakamaUsername);
   void ResetSocket();  // what follows comes with the closed event
-  void GiveUp();       // closes the socket and hears no more of it
+  void GiveUp();       // for good: closes the socket and hears no more of it
 
   bool IsConnected() const { return socket && socket->IsConnected(); }
   bool IsInConnecting() const { return isInConnecting; }
@@ -43,6 +43,7 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   void RestoreSession();
   static ConnectCompleteStatus ReadRefusal(const QString& refusal);
   void MakeSocket();
+  void DropSocket();
   void OnSocketClosed();
 
   NakamaSession session;
@@ -51,5 +52,6 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   std::unique_ptr<QObject> socketOwner;  // of the handlers on the present socket
   QList<Subscribe> subscribers;
   bool isInConnecting = false;
+  bool isGivenUp = false;
   QFuture<ConnectCompleteStatus> result;  // of the running Connect
 };

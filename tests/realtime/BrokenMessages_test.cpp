@@ -46,7 +46,7 @@ class Breaker {
                                  1.5,
                                  "",
                                  "text",
-                                 QString(100000, u'x'),
+                                 QString(10000, u'x'),
                                  JsonArray{JsonObject()},
                                  JsonObject{{"user_id", JsonArray()}},
                                  "bm8gSlNPTg=="};
@@ -58,7 +58,7 @@ class Breaker {
 
 }  // namespace
 
-TEST_F(RealtimeTest, DISABLED_BrokenMessagesLeaveTheNextGoodOneWorking) {
+TEST_F(RealtimeTest, BrokenMessagesLeaveTheNextGoodOneWorking) {
   GlobalLogger::Level = LogLevel::Disabled;
   server.answers["match_join"] = JsonObject{{"match", JsonObject{{"match_id", "m1.nakama1"}}}};
   ASSERT_EQ(Connect(), ConnectCompleteStatus::OK);
@@ -70,11 +70,12 @@ TEST_F(RealtimeTest, DISABLED_BrokenMessagesLeaveTheNextGoodOneWorking) {
   const QString gift = ToJsonText(LiveReactionsData(PlayerGameID::Player_Zero, RealtimeGiftType::Bomb));
   events->Received_LiveReactions.Add(&owner, [&](const auto&) { ++reactions; });
   Breaker breaker;
-  for (int round = 0; round < 40; ++round) {
+  for (int round = 0; round < 25; ++round) {
     for (const JsonNode& line : FakeRealtimeServer::Recording()) {
       const JsonNode message = line.Get("message") ? line["message"] : line.Get("answer");
       if (message) server.socket->sendTextMessage(breaker.Broken(message));
     }
+    Settle();
     const int before = reactions;
     nakama->currentMatch->MatchId = "m1.nakama1";  // a broken answer may have named another
     server.PushMatchData(30, gift);

@@ -111,7 +111,7 @@ TEST_F(MatchChannelTest, ASurrenderedMatchIsLeftAndForgottenButNotTheNextOne) {
   EXPECT_THAT(journal, IsEmpty());
 }
 
-TEST_F(MatchChannelTest, DISABLED_ALostRejoinDoesNotEndTheNextOne) {
+TEST_F(MatchChannelTest, ALostRejoinDoesNotEndTheNextOne) {
   nakama->SetLastMatchId("m1.nakama1");
   Rejoin();
   Pass(5);

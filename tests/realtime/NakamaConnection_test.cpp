@@ -47,7 +47,7 @@ TEST_F(NakamaConnectionTest, ARefusalTellsOfABanOrNot) {
 }
 
 TEST_F(NakamaConnectionTest, ALateConnectionIsGivenUp) {
-  configuration->NakamaConnection.ConnectionDurationLimit = 0;
+  configuration->NakamaConnection.ConnectionDurationLimit = -1;
   EXPECT_EQ(Connect(), ConnectionDurationLimitTimeExceeded);
   EXPECT_FALSE(nakama->IsConnected());
   configuration->NakamaConnection.Host.clear();

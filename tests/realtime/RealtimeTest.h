@@ -75,8 +75,14 @@ class RealtimeTest : public testing::Test {
   }
   // Waits until all that was on its way has arrived, and what followed from it.
   void Settle() {
+    const auto ping = [](std::shared_ptr<NakamaSocket> socket) -> QCoro::Task<> {
+      try {
+        co_await socket->Ask("ping", JsonObject());
+      } catch (const RealtimeError&) {  // it closed
+      }
+    };
     for (int i = 0; i < 3; ++i) {
-      if (nakama->IsConnected()) QCoro::waitFor(nakama->Socket()->Ask("ping", {}));
+      if (nakama->IsConnected()) QCoro::waitFor(ping(nakama->Socket()));
       QCoreApplication::processEvents();
     }
   }

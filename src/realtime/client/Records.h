@@ -143,7 +143,6 @@ struct PartyJoinRequest {
   }
 };
 
-
 struct RealtimeChannel {
   QString Id;
   QList<UserPresence> Presences;
