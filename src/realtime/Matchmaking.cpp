@@ -70,6 +70,7 @@ Matchmaking::Matchmaking(NakamaConnection& connection, MatchChannel& match, Part
     socket.ReceivedMatchmakerMatched.Add(owner, [this](const MatchmakerMatched& matched) {
       Launch("joining the match that was found", OnReceivedMatchmakerMatched(matched));
     });
+    socket.Closed.Add(owner, [this] { currentMatchmakingTicket.clear(); });
   });
 }
 

@@ -56,6 +56,19 @@ class Breaker {
   std::mt19937_64 random{42};
 };
 
+// What the referee and the other players say during a match.
+const std::pair<int, const char*> matchMessages[] = {
+    {1, R"({"players_by_game_id":{"0":{"player_game_id":0,"pieces":[{"piece_id":3,"position":-1}]}}})"},
+    {2, R"({"player_game_id":0})"},
+    {5, R"({"player_game_id":0,"dice_results":[{"dice_value":6,"action":1}]})"},
+    {9, R"({"player_game_id":0,"possible_moves":{"1":[{"piece_id":1,"dice_value":6,"usable":true}]}})"},
+    {11, R"({"player_game_id":0,"piece_id":1,"target_position":56,"move_amount":6})"},
+    {30, R"({"liveReactionType":0,"realtimeGiftType":1,"playerIDSender":0,"playerIDReceiver":[2]})"},
+    {51, R"({"voting_state":1,"voters":{"Player_Zero":1},"last_vote":2})"},
+    {300, R"({"player_game_id":0,"photon_player_id":7})"},
+    {1000, R"({"player_rankings":{"0":1,"2":2},"reroll_numbers":{"0":3}})"},
+};
+
 }  // namespace
 
 TEST_F(RealtimeTest, BrokenMessagesLeaveTheNextGoodOneWorking) {
@@ -75,7 +88,10 @@ TEST_F(RealtimeTest, BrokenMessagesLeaveTheNextGoodOneWorking) {
       const JsonNode message = line.Get("message") ? line["message"] : line.Get("answer");
       if (message) server.socket->sendTextMessage(breaker.Broken(message));
     }
+    for (const auto& [opCode, payload] : matchMessages)
+      server.PushMatchData(opCode, breaker.Broken(JsonNode::ParseJsonString(payload)));
     Settle();
+    nakama->gameState = {};
     const int before = reactions;
     nakama->currentMatch->MatchId = "m1.nakama1";  // a broken answer may have named another
     server.PushMatchData(30, gift);

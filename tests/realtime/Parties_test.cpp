@@ -86,6 +86,10 @@ TEST_F(PartiesTest, NothingIsLeftOfAPartyThatEnded) {
   server.answers["party_leave"] = JsonObject{{"error", JsonObject{{"message", "gone"}}}};
   QCoro::waitFor(nakama->CloseParty());
   EXPECT_TRUE(isForgotten());
+
+  Enter();
+  server.socket->abort();
+  EXPECT_TRUE(Until(isForgotten));
 }
 
 TEST_F(PartiesTest, MessagesComeFromWhomTheyMust) {

@@ -27,6 +27,7 @@ Parties::Parties(NakamaConnection& connection, UserRecords& users) : connection(
         owner, [](const PartyTicket& ticket) { LogCallback("OnReceivedPartyMatchmakerTicket", ticket); });
     socket.ReceivedPartyPresence.Add(owner,
                                      [this](const PresenceEvent& event) { OnReceivedPartyPresence(event); });
+    socket.Closed.Add(owner, [this] { Forget(); });  // the server knows it no more
   });
 }
 
