@@ -14,5 +14,6 @@ void Popup_Advert::CountDown() {
 }
 
 void Popup_Advert::OnReleased() {
+  GameClock::Instance().Cancel(this);
   if (const auto report = std::exchange(closed, {})) report(secondsLeft == 0);
 }

@@ -9,9 +9,8 @@ class Popup_Advert : public Popup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  static constexpr int length = 5;  // seconds
-
-  VIEW(int, secondsLeft){length};
+  VIEW(int, length){5};  // seconds
+  VIEW(int, secondsLeft){5};
 
   void Setup(std::function<void(bool watched)> closed);
   void OnReleased() override;

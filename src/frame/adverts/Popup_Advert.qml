@@ -23,7 +23,7 @@ Item {
     ProgressBar {
         width: 640
         height: 56
-        value: 1 - root.screen.secondsLeft / 5
+        value: 1 - root.screen.secondsLeft / root.screen.length
         text: Theme.number(root.screen.secondsLeft)
         anchors { horizontalCenter: parent.horizontalCenter; top: hero.bottom; topMargin: 64 }
         Behavior on value { NumberAnimation { duration: 1000 } }

@@ -43,6 +43,14 @@ PopupLayer {
                 width: 480
                 anchors.horizontalCenter: parent.horizontalCenter
                 onClicked: root.screen.ActionButton()
+
+                SequentialAnimation on opacity {
+                    running: root.screen.isAnswered
+                    loops: Animation.Infinite
+                    alwaysRunToEnd: true
+                    NumberAnimation { to: 0.5; duration: 500 }
+                    NumberAnimation { to: 1; duration: 500 }
+                }
             }
         }
     }
