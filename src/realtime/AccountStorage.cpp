@@ -48,7 +48,7 @@ static NakamaSessionData NextSession(bool adJustWatched, const QDateTime& now) {
   if (!last) return NakamaSessionData(now);
   if (!adJustWatched && last->NextGemDate().isValid()) return *last;
   return NakamaSessionData(
-      now.addSecs(ServiceLocator::Find<GameConfigurationManager>()->gemAdCooldown * 3600));
+      now.addSecs(3600LL * ServiceLocator::Find<GameConfigurationManager>()->gemAdCooldown));
 }
 
 QCoro::Task<> AccountStorage::SetSessionData(bool adJustWatched) {

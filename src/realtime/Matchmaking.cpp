@@ -49,9 +49,9 @@ struct MatchedPlayer {
       GlobalLogger::LogError("userSmallData is null " + username);
     }
     party.LeaderUUID = card.uuid;
-    for (const auto& [key, value] : user.StringProperties)
-      if (key.startsWith(partyProperty))
-        Guarded("a matched party", [&] { party = FromJsonText<PartyMatchmakingData>(value); });
+    for (const auto& property : user.StringProperties)
+      if (property.first.startsWith(partyProperty))
+        Guarded("a matched party", [&] { party = FromJsonText<PartyMatchmakingData>(property.second); });
     difficulty = EnumFromName<MatchDifficulty>(user.StringProperties.Get("difficulty"));
     if (difficulty == MatchDifficulty::NOTHING) difficulty.reset();
   }

@@ -1,6 +1,7 @@
 #include "realtime/RewardClaims.h"
 
 #include "model/AccountManager.h"
+#include "platform/GlobalLogger.h"
 #include "platform/HttpStatus.h"
 
 QCoro::Task<ClaimNakamaRewardResponse> RewardClaims::ClaimNakamaReward(QString claimType) {

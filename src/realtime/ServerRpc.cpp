@@ -1,5 +1,7 @@
 #include "realtime/ServerRpc.h"
 
+#include "platform/GlobalLogger.h"
+
 void LogRpcError(const QString& id, const std::exception& error) {
   GlobalLogger::LogError(id + ": " + QString::fromUtf8(error.what()), Qt::red);
 }

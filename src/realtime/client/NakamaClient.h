@@ -59,7 +59,7 @@ class NakamaClient {
                              QString authorization);
   QCoro::Task<JsonNode> Ask(NakamaSession session, QByteArray method, QString path, Query query = {},
                             std::optional<JsonNode> body = {}) {
-    return Call(std::move(method), std::move(path), std::move(query), std::move(body),
+    return Call(std::move(method), std::move(path), query, std::move(body),
                 "Bearer " + session.AuthToken);
   }
 

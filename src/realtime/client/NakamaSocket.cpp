@@ -97,8 +97,8 @@ void NakamaSocket::Read(const QString& text) {
   }
   // Later, so that whoever awaited an earlier answer goes on before.
   const auto raise = [this, message] {
-    for (const auto& [name, content] : message.Members())
-      Guarded("realtime event", [&] { RaiseEvent(name, content); });
+    for (const auto& member : message.Members())
+      Guarded("realtime event", [&] { RaiseEvent(member.first, member.second); });
   };
   QMetaObject::invokeMethod(this, raise, Qt::QueuedConnection);
 }
