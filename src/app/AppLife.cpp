@@ -3,6 +3,7 @@
 #include <QCoreApplication>
 
 #include "frame/ClientCoordinator.h"
+#include "match/Panel_OnlineLudoGame.h"
 #include "model/EventBroker.h"
 #include "platform/KeyValueStore.h"
 
@@ -15,16 +16,24 @@ void AppLife::OnVisibility(QWindow::Visibility visibility) {
   const bool hidden = visibility == QWindow::Hidden || visibility == QWindow::Minimized;
   if (hidden == paused) return;
   paused = hidden;
-  if (paused) Pause();
-  else Resume();
+  if (paused)
+    Pause();
+  else
+    Resume();
+}
+
+static Panel_OnlineLudoGame* OnlineMatch() {
+  return ClientCoordinator::Instance().PanelAtDepth<Panel_OnlineLudoGame>(1);
 }
 
 void AppLife::Pause() {
+  if (auto* match = OnlineMatch()) match->Pause();
   ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Offline);
   KeyValueStore::Instance().Save();
 }
 
 void AppLife::Resume() {
+  if (auto* match = OnlineMatch()) match->Resume();
   ServiceLocator::Find<EventBroker>()->CallAppGainedFocus();
   ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Menu);
 }

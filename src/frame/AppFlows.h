@@ -40,6 +40,7 @@ class AppFlows {
 
   virtual void OpenMatchSettings() {}
   virtual void OpenTerms() {}
+  virtual void OpenQuickMatchTutorial() {}
   virtual void OpenLinkAccount(bool /*linkMode*/) {}  // or change the account
   virtual void OpenOfflineMatchResult(bool /*won*/) {}
   virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}

@@ -1,8 +1,10 @@
 #include "frame/ClientCoordinator.h"
 
 #include "frame/assets/AssetLoader.h"
+#include "frame/assets/CosmeticLoader.h"
 #include "frame/audio/AudioManager.h"
 #include "frame/device/NotificationManager.h"
+#include "frame/utility/UtilityService.h"
 #include "model/ClientState.h"
 #include "platform/EnumName.h"
 #include "platform/GameClock.h"
@@ -112,6 +114,14 @@ void ClientCoordinator::CreateToastMsg(const QString& message, const QUrl& avata
   if (avatar.isEmpty() && ServiceLocator::Exists<AssetLoader>())  // the game speaks: its own badge
     toast->avatar = ServiceLocator::Find<AssetLoader>()->GetLocalizedSprite("icon_large");
   ShowToast(toast, 4);
+}
+
+void ClientCoordinator::TellOfPlayer(PlayerGameID seat, int avatar, const char* what) {
+  const auto texts = ServiceLocator::Find<UtilityService>();
+  const QString message = texts->GetGeneralLocalizedString("player") +
+                          UtilityService::GetPlayerStrColored(seat) + texts->GetGeneralLocalizedString(what);
+  const auto cosmetic = ServiceLocator::Find<CosmeticLoader>()->GetAvatarData(avatar);
+  CreateToastMsg(message, cosmetic ? cosmetic->GetSprite() : QUrl());
 }
 
 void ClientCoordinator::CreateAcceptToastMsg(const QString& message, const QUrl& avatar, const QUrl& frame,

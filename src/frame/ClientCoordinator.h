@@ -8,6 +8,7 @@
 #include "frame/Panel.h"
 #include "frame/Popup.h"
 #include "frame/ToastMsg.h"
+#include "model/MatchNames.h"
 #include "platform/Rows.h"
 
 enum class FriendStatus { Menu = 0, Matchmaking = 1, OfflineMatch = 2, OnlineMatch = 3, Offline = 4 };
@@ -66,6 +67,11 @@ class ClientCoordinator : public QObject {
   void CloseAllPanels();
 
   void CreateToastMsg(const QString& message, const QUrl& avatar = {}, const QUrl& frame = {});
+  void OnPlayerIDSurrendered(PlayerGameID seat, int avatar) { TellOfPlayer(seat, avatar, "geve_up_game"); }
+  void OnPlayerIDDisconnected(PlayerGameID seat, int avatar) {
+    TellOfPlayer(seat, avatar, "player_cut_from_game");
+  }
+  void OnPlayerIDRejoined(PlayerGameID seat, int avatar) { TellOfPlayer(seat, avatar, "returned_to_game"); }
   void CreateAcceptToastMsg(const QString& message, const QUrl& avatar, const QUrl& frame, double lifetime,
                             std::function<void()> onAccept);
 
@@ -91,6 +97,7 @@ class ClientCoordinator : public QObject {
   void AddPopup(Popup* popup);
   void ReleasePopup(Popup* popup);
   void ReleaseTopPanel();
+  void TellOfPlayer(PlayerGameID seat, int avatar, const char* what);
   void ShowToast(ToastMsg* toast, double lifetime);
 
   Rows<Panel> panelStack;

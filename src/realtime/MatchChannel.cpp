@@ -134,17 +134,21 @@ static QCoro::Task<> UseDonationReroll(NakamaConnection& connection) {
   co_await Call(connection, UseDonatedRerollRpc);
 }
 
+void MatchChannel::OnRerollPaid(const BundleCost& price) {
+  ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, price.bundleCostType, price.amount,
+                                                           "Reroll", true);
+  const auto wallet = ServiceLocator::Find<AccountManager>()->wallet;
+  wallet->AddCurrency(price.bundleCostType, -price.amount);
+  ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*wallet);
+  if (price.bundleCostType == CurrencyType::TokenReroll)
+    Launch("donated re-roll", UseDonationReroll(connection));
+}
+
 // The only charge of a re-roll that the client pays for itself.
 void MatchChannel::SendRerollPurchaseRequest(const BundleCost& price) {
   const auto paid = [self = connection.shared_from_this(), this, price](const EmptyResponse&) {
     Store(Settings::RerollFailed, 0);
-    ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, price.bundleCostType, price.amount,
-                                                             "Reroll", true);
-    const auto wallet = ServiceLocator::Find<AccountManager>()->wallet;
-    wallet->AddCurrency(price.bundleCostType, -price.amount);
-    ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*wallet);
-    if (price.bundleCostType == CurrencyType::TokenReroll)
-      Launch("donated re-roll", UseDonationReroll(connection));
+    OnRerollPaid(price);
   };
   const auto failed = [](int status) {
     GlobalLogger::Log(HttpStatusName(status));

@@ -36,6 +36,7 @@ class MatchChannel : public IOnlineMatch {
   void SendMoveRequest(PlayerGameID seat, int pieceId, int diceValue) override;
   void SendReRollRequest(PlayerGameID seat, const IOnlineMatchPanel& panel) override;
   void SendRerollPurchaseRequest(const BundleCost& price);
+  void OnRerollPaid(const BundleCost& price);  // once for each: the wallet here follows the server's
   void SendVotingStart(PlayerGameID seat);
   void SendVote(PlayerGameID seat, VoteType voteType);
   void SendLiveReactions(const LiveReactionsData& reaction);

@@ -10,6 +10,7 @@
 #include "frame/popups/Popup_TarnwickError.h"
 #include "frame/utility/Localization.h"
 #include "match/Panel_OfflineLudoGame.h"
+#include "match/Panel_OnlineLudoGame.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_MoreTOS.h"
@@ -60,6 +61,13 @@ static Screen* OpenMatch() {
   return ClientCoordinator::Instance().PanelAtDepth<Panel_OfflineLudoGame>(1);
 }
 
+static Screen* OpenOnlineMatch() {
+  auto* panel = ClientCoordinator::Instance().OpenPanel<Panel_OnlineLudoGame>(false);
+  panel->Setup(PlayerGameID::Player_Zero, {{PlayerGameID::Player_Zero, {}}, {PlayerGameID::Player_Two, {}}},
+               {}, true);
+  return panel;
+}
+
 struct ScreensTest : GameFixture, testing::WithParamInterface<Opening> {
   void SetUp() override { Coordinator().OpenHome(); }
 };
@@ -87,16 +95,15 @@ TEST_P(ScreensTest, LoadsWithoutAWarning) {
 
 INSTANTIATE_TEST_SUITE_P(
     All, ScreensTest,
-    testing::Values(Popped<Popup_Message>("Message", QString("t"), QString("m")),
-                    Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
-                    Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch}, Opening{"Error", OpenError},
-                    Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
-                    Popped<Popup_LeaveApplication>("LeaveApplication"),
-                    Popped<Popup_MopselTOS>("PublishersTerms"), Popped<Popup_MoreTOS>("FullTerms"),
-                    Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
-                    Popped<Popup_UpdateNotice>("UpdateNotice",
-                                               UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),
-                    Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
-                    Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
-                    Popped<Popup_MatchResult>("MatchResult", true)),
+    testing::Values(
+        Popped<Popup_Message>("Message", QString("t"), QString("m")),
+        Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
+        Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch}, Opening{"OnlineMatch", OpenOnlineMatch},
+        Opening{"Error", OpenError}, Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
+        Popped<Popup_LeaveApplication>("LeaveApplication"), Popped<Popup_MopselTOS>("PublishersTerms"),
+        Popped<Popup_MoreTOS>("FullTerms"), Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
+        Popped<Popup_UpdateNotice>("UpdateNotice", UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),
+        Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
+        Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
+        Popped<Popup_MatchResult>("MatchResult", true)),
     [](const auto& info) { return info.param.name; });

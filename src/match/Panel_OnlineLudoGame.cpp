@@ -1,0 +1,268 @@
+#include "match/Panel_OnlineLudoGame.h"
+
+#include "engine/GlobalVariables.h"
+#include "engine/OnlineCommandInvoker.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/assets/AssetLoader.h"
+#include "frame/popups/Popup_Message.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
+#include "realtime/NakamaManager.h"
+
+namespace {
+
+constexpr double closePartyAfter = 3;
+constexpr int timeOutsUntilAutoPlay = 3;
+
+std::shared_ptr<NakamaManager> Realtime() {
+  return ServiceLocator::Find<NakamaManager>();
+}
+std::shared_ptr<GameConfigurationManager> Configuration() {
+  return ServiceLocator::Find<GameConfigurationManager>();
+}
+std::shared_ptr<AccountManager> Account() {
+  return ServiceLocator::Find<AccountManager>();
+}
+
+void ShowError(double seconds, const char* message) {
+  const auto texts = ServiceLocator::Find<UtilityService>();
+  ClientCoordinator::Instance().OpenPopup<Popup_Message>(false)->Setup(
+      seconds, texts->GetGeneralLocalizedString("error"), texts->GetGeneralLocalizedString(message));
+}
+
+}  // namespace
+
+void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& players, const GameState& state,
+                                 bool isRejoin) {
+  GameClock::Instance().Delay(qApp, closePartyAfter, TryCloseParty);
+  selfID = playerID;
+  gameState = state;
+  GlobalVariables::gamePlatform = GamePlatform::Online;
+  ShowBoardBackground(Account()->userModel->currentBoard);
+  Configuration()->AllPlayerUserSmallData = players;
+  ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::LudoBoardShown);
+  MatchPlayerCount = players.Size();
+  if (MatchPlayerCount != 2 && MatchPlayerCount != 4) return LeaveUnshowableMatch();
+
+  ShowArena();
+  RegisterEvents();
+  onUpdateWallet(*Account()->wallet);
+  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::OnlineMatch);
+  Presenter()->Setup(playerID, GamePlatform::Online);
+  Presenter()->GenerateOrder(int(playerID));
+  Presenter()->SetupPresenters(players, {}, false);
+
+  // A rejoined match is restored by whoever rejoined it, and goes on from there.
+  if (isRejoin && !Configuration()->DisplayMatchStartAnimAtRejoin) return StartGame(&gameState, [] {});
+  ShowStartBanner(players, [this] {
+    StartGame(&gameState, [this] { ServiceLocator::Find<OnlineCommandInvoker>()->StartOnlineMatch(this); });
+  });
+}
+
+void Panel_OnlineLudoGame::LeaveUnshowableMatch() {
+  Realtime()->SendMatchState(OpCodes::Disconnect);
+  DestroyPanel();
+  ClientCoordinator::Instance().OpenHome();
+  ShowError(2, "return_to_previous_game_failed");
+}
+
+void Panel_OnlineLudoGame::ShowArena() {
+  arenaItemData = Configuration()->ArenaAt(MatchPlayerCount, GlobalVariables::CurrentArenaIndex());
+  arenaIcon = ServiceLocator::Find<AssetLoader>()->GetArenaSprite_UiIcon(arenaItemData.arenaIndex);
+  arenaDataBetAmountText =
+      UtilityService::GetNumericDisplayAmountFromRaw(QString::number(arenaItemData.prize));
+}
+
+void Panel_OnlineLudoGame::RegisterEvents() {
+  const auto events = ServiceLocator::Find<EventBroker>();
+  events->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  events->PlayerSurrenderMatch.Add(this, [this](PlayerGameID seat) { KillPlayer(seat); });
+  events->SocketClosed.Set(this, [this] { DestroyPanel(); });
+}
+
+void Panel_OnlineLudoGame::onUpdateWallet(const Wallet& wallet) {
+  GlobalLogger::Log("WALLETUPDATED CALLED");
+  const qint64 gems = std::max<qint64>(0, wallet.GetCurrency(CurrencyType::Gem));
+  gemAmountText = UtilityService::GetNumericDisplayAmountFromRaw(QString::number(gems));
+}
+
+// Two players have nothing to vote on.
+void Panel_OnlineLudoGame::StartGame(const GameState* state, Action doneAction) {
+  Trace("Function Name : StartGame");
+  VoteData voting = state ? state->VoteData : VoteData();
+  if (MatchPlayerCount != 4) {
+    voting.VotingState = MatchVoteState::VotingFinished;
+    voting.Result = VoteType::Oppose;
+  }
+  vote.Setup(selfID, voting);
+  ClientCoordinator::Instance().UpdateProfileData();
+  Presenter()->Model_StartGame(std::move(doneAction));
+}
+
+// Automatic play
+
+void Panel_OnlineLudoGame::ProcessInputState(DoneActionType type, PlayerGameID player) {
+  if (playerState == PlayerState::Auto || player != selfID) return;
+  GlobalLogger::Log("<color=magenta>PROCESSING INPUT STATE</color>");
+  playerAutoActionCounter = type == DoneActionType::Clicked ? 0 : playerAutoActionCounter + 1;
+  if (playerAutoActionCounter == timeOutsUntilAutoPlay) SwitchState();
+}
+
+void Panel_OnlineLudoGame::SwitchState() {
+  const bool toManual = playerState == PlayerState::Auto;
+  GlobalLogger::Log(toManual ? "<color=magenta>GOING TO MANUAL</color>"
+                             : "<color=magenta>GOING TO AUTO</color>");
+  playerAutoActionCounter = 0;
+  OnPlayerStateUpdate(toManual ? PlayerState::Manual : PlayerState::Auto);
+}
+
+void Panel_OnlineLudoGame::ExitFromAutoPlayState() {
+  if (playerState == PlayerState::Manual) return;
+  GlobalLogger::Log("<color=magenta>EXIT AUTO MODE</color>");
+  SwitchState();
+}
+
+void Panel_OnlineLudoGame::OnPlayerStateUpdate(PlayerState state) {
+  playerState = state;
+  Panel_LudoGame::OnPlayerStateUpdate(state);
+}
+
+// Rolling again
+
+BundleCost Panel_OnlineLudoGame::GetPlayerRerollCost() const {
+  if (acceptedReroll) return *acceptedReroll;
+  static constexpr int surcharges[] = {0, 3, 5, 8};
+  BundleCost price = UtilityService::GetCostToUse(Configuration()->rerollCost);
+  if (price.bundleCostType != CurrencyType::TokenReroll)
+    price.amount += surcharges[std::min(playerRerollCounter, 3)];
+  return price;
+}
+
+void Panel_OnlineLudoGame::OnRerollOption(PlayerGameID playerID, bool threeSix, AnswerAction doneAction) {
+  Presenter()->HandleCachedDicesPulseAnimation(threeSix, playerID);
+  if (playerState == PlayerState::Auto) return;
+  Trace("Function Name : OnRerollOption", Qt::red);
+  acceptedReroll.reset();
+  const BundleCost price = GetPlayerRerollCost();
+  const auto answer = [this, price, doneAction = std::move(doneAction)](bool accepted) {
+    if (accepted) CloseTooltip();
+    const bool pays = accepted && CanPay(price);
+    if (accepted && !pays) ShowError(1.5, "not_enough_gem");
+    if (pays) acceptedReroll = price;  // what was agreed on is what is charged
+    doneAction(pays);
+  };
+  Presenter()->OnRerollOption(playerID, answer, price);
+}
+
+bool Panel_OnlineLudoGame::CanPay(const BundleCost& price) const {
+  return price.bundleCostType != CurrencyType::Gem ||
+         Account()->wallet->GetCurrency(CurrencyType::Gem) >= price.amount;
+}
+
+void Panel_OnlineLudoGame::RollDiceResult(PlayerGameID playerID, const QList<int>& values, bool isReroll,
+                                          Action doneAction) {
+  if (playerID == selfID && isReroll) ChargeReroll();
+  Panel_LudoGame::RollDiceResult(playerID, values, isReroll, std::move(doneAction));
+}
+
+// Where the server takes the price with the roll, the wallet follows here; else the purchase has done it.
+void Panel_OnlineLudoGame::ChargeReroll() {
+  const BundleCost price = GetPlayerRerollCost();
+  acceptedReroll.reset();
+  if (price.bundleCostType != CurrencyType::TokenReroll) ++playerRerollCounter;
+  if (Configuration()->UseServerAuthoritativeReroll) Realtime()->OnRerollPaid(price);
+}
+
+// The players
+
+void Panel_OnlineLudoGame::KillPlayer(PlayerGameID playerID) {
+  // The others learn who gave up.
+  ClientCoordinator::Instance().OnPlayerIDSurrendered(
+      playerID, Configuration()->AllPlayerUserSmallData.Get(playerID).currentAvatar);
+  Panel_LudoGame::KillPlayer(playerID);
+}
+
+void Panel_OnlineLudoGame::CloseTooltip() {
+  if (TooltipManager::instance) TooltipManager::instance->Close();
+}
+
+// The end
+
+void Panel_OnlineLudoGame::FinishGame(PlayerGameID playerID, const QList<MatchPlayer>& others,
+                                      bool matchCanceled, int rerollNumber) {
+  Trace("Function Name : FinishGame , winnerId : " + EnumName(playerID) + " ", Qt::red);
+  ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::MatchFinishAnimation);
+  ReportEnd(playerID, matchCanceled, rerollNumber);
+  QList<MatchPlayer> opponents = others;
+  if (matchCanceled) {  // nobody won: the result shows the player among the others
+    playerID = selfID;
+    opponents.clear();
+    for (const auto& [seat, player] : gameState.PlayerByGameID)
+      if (PlayerGameID(seat) != selfID) opponents.append(player);
+  }
+  Presenter()->Model_FinishGame(playerID, opponents, matchCanceled, [this] { DestroyPanel(); });
+}
+
+void Panel_OnlineLudoGame::ReportEnd(PlayerGameID winner, bool matchCanceled, int rerollNumber) const {
+  const auto analytics = ServiceLocator::Find<BIManager>();
+  const auto account = Account();
+  const QString kind = QStringLiteral("Online_%1_%2").arg(MatchPlayerCount).arg(EnumName(arenaItemData.type));
+  analytics->GameAnalyticsDesign("Match", kind, matchCanceled ? "CANCEL" : "FINISH",
+                                 QString::number(account->userModel->level), Realtime()->CurrentMatchId());
+  if (rerollNumber != -1)
+    analytics->GameAnalyticsProgression(
+        winner == selfID ? GAProgressionStatus::Complete : GAProgressionStatus::Fail,
+        QString::number(account->statisticsData.gamesPlayed),
+        QString::number(account->wallet->GetCurrency(CurrencyType::Coin)), QString::number(rerollNumber));
+  if (matchCanceled || winner != selfID) return;
+  const auto gain = [&](CurrencyType currency, int amount) {
+    analytics->GameAnalyticsResource(true, currency, amount, "MATCH_RANK_1", true);
+  };
+  gain(arenaItemData.bundleRewardType, arenaItemData.prize);
+  gain(CurrencyType::XP, arenaItemData.xp);
+  const auto& event = Configuration()->CashRewardData;
+  if (event && event->State == OnlineEventState::Active) gain(CurrencyType::CRC, arenaItemData.CRC);
+}
+
+void Panel_OnlineLudoGame::TearDown() {
+  const auto events = ServiceLocator::Find<EventBroker>();
+  events->WalletUpdated.Remove(this);
+  events->PlayerSurrenderMatch.Remove(this);
+  events->SocketClosed.Remove(this);
+  vote.Close();
+}
+
+void Panel_OnlineLudoGame::TryCloseParty() {
+  if (Realtime()->IsPartyLeader()) Launch("closing the party", Realtime()->CloseParty());
+}
+
+// The app in the background
+
+void Panel_OnlineLudoGame::Pause() {
+  GlobalLogger::Log("PAUSE True");
+  Realtime()->SendMinimizeOrReOpenState(OpCodes::Disconnect);
+  ReportConnection();
+  outTime = GameClock::Instance().UtcNow();
+}
+
+// Whoever was away finds the match again through a new connection.
+void Panel_OnlineLudoGame::Resume() {
+  GlobalLogger::Log("PAUSE False");
+  if (!outTime) return;
+  const bool wasAway = std::exchange(outTime, std::nullopt)->msecsTo(GameClock::Instance().UtcNow()) > 0;
+  if (wasAway) {
+    Realtime()->ResetSocket();
+    return DestroyPanel();
+  }
+  Realtime()->SendMinimizeOrReOpenState(OpCodes::ReopenGame);
+  ReportConnection();
+}
+
+void Panel_OnlineLudoGame::ReportConnection() const {
+  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("MatchConnectionAction", "DC",
+                                                         EnumName(arenaItemData.type));
+}

@@ -1,0 +1,47 @@
+import QtQuick
+import Ludo
+
+Item {
+    id: root
+
+    required property Panel_OnlineLudoGame screen
+
+    Rectangle { anchors.fill: parent; color: Theme.night }
+    Loader {  // the table goes before what it shows
+        active: root.screen.shown
+        anchors.fill: parent
+        sourceComponent: Item {
+            MatchTable { match: root.screen }
+            PanelBackground {  // what the match is about
+                lit: false
+                width: 448
+                height: 112
+                y: 20
+                anchors.horizontalCenter: parent.horizontalCenter
+                Row {
+                    spacing: 16
+                    anchors.centerIn: parent
+
+                    Picture { source: root.screen.arenaIcon; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter }
+                    GameText { text: Theme.words("prize"); color: Theme.textOnNightSoft; anchors.verticalCenter: parent.verticalCenter }
+                    Picture { name: "coin"; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter }
+                    GameText {
+                        text: root.screen.arenaDataBetAmountText
+                        color: Theme.textEarned
+                        font.pixelSize: 42
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
+                }
+            }
+            CurrencyPill {
+                icon: "gem"
+                text: root.screen.gemAmountText
+                canAdd: false
+                anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 40 }
+            }
+            MatchVote { vote: root.screen.vote; anchors.fill: parent }
+            AutoPlay { visible: root.screen.autoPlay; onTakenOver: root.screen.ExitFromAutoPlayState() }
+        }
+    }
+    StartBanner { banner: root.screen.banner; anchors.fill: parent }
+}

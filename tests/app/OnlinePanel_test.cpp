@@ -1,0 +1,77 @@
+#include <gmock/gmock.h>
+
+#include "engine/GlobalVariables.h"
+#include "match/Panel_OnlineLudoGame.h"
+#include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
+#include "tests/app/GameFixture.h"
+
+using enum PlayerGameID;
+using testing::ElementsAre;
+
+struct OnlinePanelTest : GameFixture {
+  Panel_OnlineLudoGame* panel = nullptr;
+
+  OnlinePanelTest() {
+    Coordinator().OpenHome();
+    GlobalVariables::playerNumber = 4;
+    PlayerCards cards;
+    for (const auto seat : {Player_Zero, Player_One, Player_Two, Player_Three}) cards[seat] = {};
+    panel = Coordinator().OpenPanel<Panel_OnlineLudoGame>(false);
+    panel->Setup(Player_Zero, cards, {}, true);
+    Run(2);
+  }
+  static Wallet& Purse() { return *ServiceLocator::Find<AccountManager>()->wallet; }
+};
+
+TEST_F(OnlinePanelTest, ThreeTimeOutsInARowStartAutomaticPlay) {
+  using enum DoneActionType;
+  for (const auto type : {TimerFinished, TimerFinished, Clicked, TimerFinished, TimerFinished}) {
+    panel->ProcessInputState(type, Player_Zero);
+    panel->ProcessInputState(TimerFinished, Player_One);
+    EXPECT_FALSE(panel->autoPlay);
+  }
+  panel->ProcessInputState(TimerFinished, Player_Zero);
+  EXPECT_TRUE(panel->autoPlay);
+  panel->ExitFromAutoPlayState();
+  EXPECT_FALSE(panel->autoPlay);
+}
+
+TEST_F(OnlinePanelTest, EachFurtherRerollCostsMoreUntilTheGemsRunOut) {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  configuration->UseServerAuthoritativeReroll = true;
+  configuration->rerollCost.bundleCosts = {{CurrencyType::Gem, 2}, {CurrencyType::TokenReroll, 1}};
+  Purse().SetCurrency(CurrencyType::Gem, 20);
+  Purse().SetCurrency(CurrencyType::TokenReroll, 1);
+
+  QList<qint64> gems;
+  int refused = 0;
+  for (int i = 0; i < 5; ++i) {
+    bool accepted = false;
+    panel->OnRerollOption(Player_Zero, false, [&](bool answer) { accepted = answer; });
+    ReRollOffer& offer = panel->Presenter()->Dice()->reRoll;
+    RunUntil([&] { return offer.reRollDiceBtn.interactable && offer.reRollGO.scale > 0; });
+    Run(1);
+    offer.reRollDiceBtn.Click();
+    Run(1);
+    if (accepted)
+      panel->RollDiceResult(Player_Zero, {3}, true, [] {});
+    else
+      ++refused;
+    Run(2);
+    gems.append(Purse().GetCurrency(CurrencyType::Gem));
+  }
+  EXPECT_THAT(gems, ElementsAre(20, 18, 13, 6, 6));
+  EXPECT_EQ(Purse().GetCurrency(CurrencyType::TokenReroll), 0);
+  EXPECT_EQ(refused, 1);
+}
+
+TEST_F(OnlinePanelTest, APauseLeavesTheTableToTheNextConnection) {
+  GameClock::Instance().SetUtcNow(QDateTime::currentDateTimeUtc());
+  panel->Resume();  // nothing preceded it
+  EXPECT_TRUE(panel->shown);
+  panel->Pause();
+  Run(2);
+  panel->Resume();
+  EXPECT_FALSE(panel->shown);
+}
