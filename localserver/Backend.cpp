@@ -8,6 +8,8 @@
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
 
+static constexpr qint64 day = 86400;  // seconds
+
 static Backend::Answer Ok(const JsonNode& body) {
   return {200, body.ToJsonString()};
 }
@@ -77,8 +79,7 @@ void Backend::AddSignIn() {
     return SignedIn(&accounts.Create(device), 201);
   });
   Open(true, "api/player/signin/guest/", [this](const Request& request) {
-    return SignedIn(
-        accounts.OfGuest(request.body["velmora_id"].ToText(), request.body["password"].ToText()));
+    return SignedIn(accounts.OfGuest(request.body["velmora_id"].ToText(), request.body["password"].ToText()));
   });
   Open(true, "api/player/signin/email/", [this](const Request& request) {
     return SignedIn(accounts.Find([&](auto& account) {
@@ -251,7 +252,7 @@ void Backend::AddRewards() {
     return Ok(JsonArray{record});
   });
   Post("api/player/periodic_reward_obtain/",
-       [coins](const Request& request) { return Claim(*request.account, "daily", 24 * 3600, coins(200)); });
+       [coins](const Request& request) { return Claim(*request.account, "daily", day, coins(200)); });
   Post("api/player/gift-code/", [coins](const Request& request) {
     const QString code = request.body["code"].ToText();
     return code == "LUDO" ? Claim(*request.account, "gift", 1LL << 40, coins(500))
@@ -263,8 +264,8 @@ void Backend::AddRewards() {
   Get("api/lucky_wheel/", [](auto&) { return Ok(Catalogue::LuckyWheels()); });
   Get("api/player/lucky_wheel/", [](const Request& request) {
     const qint64 last = request.account->claimed["wheel"];
-    return Ok(JsonArray{JsonObject{{"lucky_wheel", 1},
-                                   {"next_spin_time", last > 0 ? JsonNode(last + 24 * 3600) : JsonNode()}}});
+    return Ok(JsonArray{
+        JsonObject{{"lucky_wheel", 1}, {"next_spin_time", last > 0 ? JsonNode(last + day) : JsonNode()}}});
   });
   Get("api/lucky_wheel/*/spin/", [](const Request& request) {
     const int wheel = request.parts[0].toInt();

@@ -158,14 +158,14 @@ JsonArray Bundles() {
                             {"bundle_name", QStringLiteral("%1 %2").arg(gems ? "Gem" : "Coin").arg(step)},
                             {"icon_id", i},
                             {"badge_id", step == 3 ? 2 : 0}};
-    bundles.Add(
-        JsonObject{{"id", 900 + i},
-                   {"sku", QStringLiteral("bundle_%1").arg(i)},
-                   {"name", "bundle"},
-                   {"config", config},
-                   {"items", JsonArray{Amount(gems ? "Gem" : "Coin", (gems ? 50 : 5000) * step * step)}},
-                   {"price", 10000 * step},
-                   {"priority", i}});
+    bundles.Add(JsonObject{
+        {"id", 900 + i},
+        {"sku", QStringLiteral("bundle_%1").arg(i)},
+        {"name", "bundle"},
+        {"config", config},
+        {"items", JsonArray{Amount(gems ? "Gem" : "Coin", qint64(gems ? 50 : 5000) * step * step)}},
+        {"price", 10000 * step},
+        {"priority", i}});
   }
   return bundles;
 }
@@ -242,11 +242,12 @@ JsonArray CustomRewards() {
   JsonArray rewards{Reward(1, "AD_Reward", "Gem", 1), Reward(2, "WelcomeBack_Reward", "Coin", 1000),
                     Reward(4, "PhoneNumberLinkReward", "Gem", 10)};
   for (int day = 1; day <= 7; ++day)
-    rewards.Add(Reward(10 + day, QStringLiteral("DailyLoginReward_%1").arg(day), "Coin", 100 * day));
+    rewards.Add(Reward(10 + day, QStringLiteral("DailyLoginReward_%1").arg(day), "Coin", qint64(100) * day));
   for (const int day : {7, 14, 30})
     rewards.Add(Reward(100 + day, QStringLiteral("DaysActiveReward_%1").arg(day), "Gem", day));
   for (int level = 2; level <= 50; ++level)
-    rewards.Add(Reward(200 + level, QStringLiteral("ProgressReward_%1").arg(level), "Coin", 50 * level));
+    rewards.Add(
+        Reward(200 + level, QStringLiteral("ProgressReward_%1").arg(level), "Coin", qint64(50) * level));
   for (int rank = 1; rank <= 3; ++rank)
     rewards.Add(
         Reward(300 + rank, QStringLiteral("GroupMonthlyLeaderboardRank_%1").arg(rank), "Gem", 40 / rank));

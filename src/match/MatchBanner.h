@@ -2,6 +2,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
+#include <QEasingCurve>
 #include <QUrl>
 
 #include "model/UserSmallData.h"

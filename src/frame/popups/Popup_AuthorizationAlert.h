@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QDateTime>
+
 #include "frame/Popup.h"
 
 // Tells a player that the account was warned or is banned. It counts a ban down and then begins anew, and
