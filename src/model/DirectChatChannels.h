@@ -1,8 +1,7 @@
 #pragma once
 
+#include "model/ChannelType.h"
 #include "platform/JsonRecord.h"
-
-enum class ChannelType { Room = 1, DirectMessage = 2, Group = 3 };  // as the realtime server numbers them
 
 // A direct chat as this device remembers it, with the last message that was seen.
 struct DirectChatChannelPersistentData {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/DirectChatChannels.h"
+#include "model/ChannelType.h"
 #include "platform/JsonRecord.h"
 
 // What the realtime server speaks of, in its own words. Members that hold a default value are absent on the
