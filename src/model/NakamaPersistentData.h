@@ -15,8 +15,6 @@ struct NakamaPersistentData {
   int ProgressWelcomeOffer = 0;
   OrderedMap<int, bool> levelProgressionAndReward{{1, true}};  // the levels reached: is the chest claimed?
 
-  static NakamaPersistentData FromText(const QString& text);
-
   static constexpr auto Fields() {
     using Data = NakamaPersistentData;
     return std::tuple(

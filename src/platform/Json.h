@@ -43,7 +43,7 @@ class JsonNode {
   static JsonNode ParseJsonString(const QString& text);
   static bool IsJson(const QString& text);
   // Objects and lists may travel as a text that holds them.
-  JsonNode Unwrapped() const { return IsText() ? ParseJsonString(ToText()) : *this; }
+  JsonNode Unwrapped() const { return IsObject() || IsArray() ? *this : ParseJsonString(ToText()); }
 
   explicit operator bool() const { return content != nullptr; }
   bool IsObject() const;

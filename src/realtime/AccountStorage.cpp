@@ -66,7 +66,7 @@ QCoro::Task<std::optional<NakamaPersistentData>> AccountStorage::GetPersistentDa
   const auto account = Account();
   if (!account->NakamaPersistentData) {
     const QString stored = co_await Read("Persistent");
-    if (!stored.isEmpty()) account->NakamaPersistentData = NakamaPersistentData::FromText(stored);
+    if (!stored.isEmpty()) account->NakamaPersistentData = FromJsonText<::NakamaPersistentData>(stored);
   }
   co_return Kept(account->NakamaPersistentData);
 }

@@ -4,19 +4,15 @@
 
 #include "platform/GlobalLogger.h"
 #include "platform/LocalFiles.h"
+#include "platform/SafeFile.h"
 #include "platform/Settings.h"
+#include "tests/platform/DataFolderFixture.h"
 
 static KeyValueStore& Store() {
   return KeyValueStore::Instance();
 }
 
-class AccountManagerTest : public testing::Test {
- protected:
-  void SetUp() override {
-    Store().Delete(Settings::AccountData);
-    Store().Delete(Settings::VoiceChatState);
-  }
-};
+using AccountManagerTest = DataFolderFixture;
 
 TEST_F(AccountManagerTest, FirstStartHasNoAccount) {
   const AccountManager account;
@@ -27,7 +23,7 @@ TEST_F(AccountManagerTest, FirstStartHasNoAccount) {
   EXPECT_TRUE(account.IsVoiceChatEnabled());
 }
 
-TEST_F(AccountManagerTest, KeepsTheCredentialsAndFlagsOverAReset) {
+TEST_F(AccountManagerTest, KeepsTheCredentialsAndFlagsOverARestart) {
   AccountManager account;
   account.SetVelmoraId("player-7");
   account.SetPasswordToken("long-lived");
@@ -37,6 +33,7 @@ TEST_F(AccountManagerTest, KeepsTheCredentialsAndFlagsOverAReset) {
   account.SetIsVoiceChatEnabled(false);
   account.IsLotteryWinner = true;
 
+  Restart();
   const AccountManager next;
   EXPECT_EQ(next.VelmoraId(), "player-7");
   EXPECT_EQ(next.PasswordToken(), "long-lived");
@@ -44,6 +41,8 @@ TEST_F(AccountManagerTest, KeepsTheCredentialsAndFlagsOverAReset) {
   EXPECT_EQ(next.AuthenticateState(), UserAuthenticateState::Guest);
   EXPECT_FALSE(next.IsVoiceChatEnabled());
   EXPECT_FALSE(next.IsLotteryWinner);
+  for (const QString& file : Files())
+    EXPECT_FALSE(SafeFile::Read(PathOf(file))->contains("long-lived")) << qPrintable(file);
 }
 
 TEST_F(AccountManagerTest, MovesAPlainRecordOfAnOlderVersionToTheSecrets) {
@@ -55,6 +54,7 @@ TEST_F(AccountManagerTest, MovesAPlainRecordOfAnOlderVersionToTheSecrets) {
   EXPECT_EQ(account.AuthenticateState(), UserAuthenticateState::Email);
 
   account.SetEmail("a@b.example");
+  Restart();
   EXPECT_FALSE(Store().Has(inTheClear));
   EXPECT_EQ(AccountManager().PasswordToken(), "old-token");
 }

@@ -22,7 +22,8 @@ TEST(MarketRedirectionLinks, EveryStoreHasALink) {
       {Market::Bazaar, "b"}, {Market::Myket, "m"},      {Market::Hillapay, "p"}, {Market::ZarinPal, "p"},
       {Market::PGB, "p"},    {Market::Googleplay, "w"}, {Market::Website, "w"},  {Market::iOS, "w"},
   };
-  for (const auto& [market, link] : expected) EXPECT_EQ(links.GetLink(market), link) << EnumName(market).toStdString();
+  for (const auto& [market, link] : expected)
+    EXPECT_EQ(links.GetLink(market), link) << EnumName(market).toStdString();
   links.googleplay = "g";
   EXPECT_EQ(links.GetLink(Market::Googleplay), "g");
 }

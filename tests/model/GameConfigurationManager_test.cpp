@@ -4,7 +4,9 @@
 
 #include "model/ClientState.h"
 #include "platform/GameClock.h"
-#include "platform/Settings.h"
+#include "tests/platform/DataFolderFixture.h"
+
+using GameConfigurationManagerTest = DataFolderFixture;
 
 static std::shared_ptr<GameConfig> Build(ProductionEnvironment environment) {
   auto build = std::make_shared<GameConfig>();
@@ -19,7 +21,7 @@ static std::shared_ptr<GameConfig> Build(ProductionEnvironment environment) {
   return build;
 }
 
-TEST(GameConfigurationManager, FollowsTheBuildAndTheRegion) {
+TEST_F(GameConfigurationManagerTest, FollowsTheBuildAndTheRegion) {
   using enum ProductionEnvironment;
   const struct {
     ProductionEnvironment environment;
@@ -35,7 +37,6 @@ TEST(GameConfigurationManager, FollowsTheBuildAndTheRegion) {
       {Stage, true, "stage", "main", "local", true, 2},
       {Custom, false, "custom", "edition", "local", false, 0},
   };
-  KeyValueStore::Instance().Delete(Settings::SelectedLanguage);
   for (const auto& expected : cases) {
     SCOPED_TRACE(EnumName(expected.environment).toStdString());
     ClientState::isVarezoduNabar = expected.region;
@@ -49,7 +50,7 @@ TEST(GameConfigurationManager, FollowsTheBuildAndTheRegion) {
   }
 }
 
-TEST(GameConfigurationManager, AChangedHostOutlivesAResetInTestBuilds) {
+TEST_F(GameConfigurationManagerTest, AChangedHostOutlivesAResetInTestBuilds) {
   for (const auto& [environment, host] : {std::pair(ProductionEnvironment::Stage, "other"),
                                           std::pair(ProductionEnvironment::DomesticProduction, "")}) {
     const auto build = Build(environment);
@@ -58,7 +59,7 @@ TEST(GameConfigurationManager, AChangedHostOutlivesAResetInTestBuilds) {
   }
 }
 
-TEST(GameConfigurationManager, TheServersClockIgnoresTheDevices) {
+TEST_F(GameConfigurationManagerTest, TheServersClockIgnoresTheDevices) {
   GameClock& clock = GameClock::Instance();
   GameConfigurationManager config(Build(ProductionEnvironment::Stage));
   const auto device = QDateTime::fromSecsSinceEpoch(2000000000, Qt::UTC);
@@ -73,7 +74,7 @@ TEST(GameConfigurationManager, TheServersClockIgnoresTheDevices) {
   EXPECT_EQ(config.GetCurrentServerTimeUtc().toSecsSinceEpoch(), 1700000010);
 }
 
-TEST(GameConfigurationManager, RemembersTheLanguageAndTheSeenAnnouncements) {
+TEST_F(GameConfigurationManagerTest, RemembersTheLanguageAndTheSeenAnnouncements) {
   GameConfigurationManager first(Build(ProductionEnvironment::ForeignProduction));
   first.SetSelectedLanguage(0);
   first.AddSeenDeveloperAnnouncements({"a", "b"});
@@ -85,7 +86,7 @@ TEST(GameConfigurationManager, RemembersTheLanguageAndTheSeenAnnouncements) {
             QStringList({"a", "b", "a"}));
 }
 
-TEST(GameConfigurationManager, TheFirstEntryOfAClanLevelCounts) {
+TEST_F(GameConfigurationManagerTest, TheFirstEntryOfAClanLevelCounts) {
   const auto build = Build(ProductionEnvironment::Stage);
   build->clanProgressions = {{2, {{"first", "", 0}}}, {1, {}}, {2, {{"second", "", 0}}}};
   const GameConfigurationManager config(build);

@@ -20,11 +20,6 @@ bool IsHomeRegion() {
          Store()->productionEnvironment != ProductionEnvironment::ForeignProduction;
 }
 
-// Some members travel as a text that holds the JSON.
-JsonNode Opened(const JsonNode& node) {
-  return node.IsObject() || node.IsArray() ? node : JsonNode::ParseJsonString(node.ToText());
-}
-
 void ReadServerTime(const JsonNode& answer) {
   const bool read = Guarded("server time", [&] { Store()->SetServerTime(answer["server_time"].ToLong()); });
   if (!read) GlobalLogger::LogWarning("GameConfigurationResponse server_time is missing or invalid");
@@ -53,16 +48,16 @@ void ReadRealtimeServer(const JsonNode& config) {
 
 void ReadOnlineServices(const JsonNode& config) {
   GameConfigurationManager& store = *Store();
-  const JsonNode messages = Opened(config["developer_message"]);
+  const JsonNode messages = config["developer_message"].Unwrapped();
   store.developerMessage =
       IsHomeRegion() && messages.IsArray() ? FromJson<QStringList>(messages) : QStringList();
   store.gemAdCooldown = config["gem_ad_cooldown"].ToInt();
-  const JsonNode linking = Opened(config["link_account_availability"]);
+  const JsonNode linking = config["link_account_availability"].Unwrapped();
   store.LinkAccountAvailability = {linking["link_by_phone_number_available"].ToBool(),
                                    linking["link_by_email_available"].ToBool()};
   store.useNakamaIdForNakamaAuth = config["use_nakama_id_for_nakama_auth"].ToBool();
   store.UseServerAuthoritativeReroll = config["use_server_authoritative_reroll"].ToBool();
-  store.AdPolicies = FromJson<QList<AdDistributionData>>(Opened(config["ad_policies"]));
+  store.AdPolicies = FromJson<QList<AdDistributionData>>(config["ad_policies"].Unwrapped());
   store.ChatState = ChatState(config["chat_state"].ToInt());
   store.DisplayMatchStartAnimAtRejoin = config["match_start_anim_at_rejoin"].ToBool();
   if (const QString support = config["support_link"].ToText();
@@ -80,7 +75,7 @@ void ReadOnlineServices(const JsonNode& config) {
 void ReadAnnouncements(const JsonNode& config) {
   GameConfigurationManager& store = *Store();
   QList<DeveloperAnnouncement> kept;
-  for (const JsonNode& node : Reading::List(Opened(config["DeveloperAnnouncements"]))) {
+  for (const JsonNode& node : Reading::List(config["DeveloperAnnouncements"].Unwrapped())) {
     const DeveloperAnnouncement announcement(node);
     if (announcement.IsFor(MarketToKey(store.market), store.ApkVersionCode)) kept.append(announcement);
   }
@@ -145,7 +140,7 @@ GameConfigurationResponse::GameConfigurationResponse(const JsonNode& node) {
   const JsonNode& answer = answers.first();
   ReadServerTime(answer);
   maintenance = answer["maintenance_mode"].ToBool();
-  for (const JsonNode& section : Reading::List(Opened(answer["json_config"]))) {
+  for (const JsonNode& section : Reading::List(answer["json_config"].Unwrapped())) {
     const QString name = section["name"].ToText();
     GlobalLogger::Log("GameConfigurationResponse " + name);
     Apply(name, section["config"]);
@@ -166,7 +161,8 @@ void GameConfigurationResponse::Apply(const QString& section, const JsonNode& co
     UpdateData = FromJson<UpdateConfig>(config).Decide(
         store.market, int(ServiceLocator::Find<UtilityService>()->GetAndroidVersionCode()));
   } else if (section == "RedirectionLinksConfig") {
-    store.RedirectionLinks = FromJson<RedirectionLinksConfig>(config);
+    store.RedirectionLinks = {};
+    Guarded("redirection links", [&] { store.RedirectionLinks = FromJson<RedirectionLinksConfig>(config); });
   } else if (section == "MatchMakingRuleData") {
     store.MMRData = FromJson<MMRData>(config);
   } else if (section == "MaintenanceModeConfig_V2") {
