@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 #include "model/CurrencyType.h"
 #include "model/MatchNames.h"
 

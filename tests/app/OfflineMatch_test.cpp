@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/GameGenerator.h"
+#include "engine/PlacePiece.h"
 #include "frame/utility/UtilityService.h"
 #include "match/Panel_OfflineLudoGame.h"
 #include "match/PlayerViewDataBuilder.h"
@@ -38,14 +39,7 @@ struct OfflineMatchTest : GameFixture {
                               : PlayerViewDataBuilder::CreateBotOfflineFour(texts));
     RunUntil([this] { return !panel->Banner()->shown; });
   }
-  void Place(int seat, int pieceId, int progress) {
-    Player& player = game->gameProcessor.GetPlayer(PlayerGameID(seat));
-    Piece& piece = player.Pieces[pieceId];
-    piece.Passed = progress;
-    piece.OnHomeColumn = progress > 51;
-    piece.Position = piece.OnHomeColumn ? progress - 52 : (player.StartPosition + progress - 1) % Board::SIZE;
-    game->gameProcessor.board.MovePieceToBoardPosition(piece);
-  }
+  void Place(int seat, int pieceId, int progress) { PlacePiece(*game, seat, pieceId, progress); }
 
   LudoPresenter& Presenter() { return *panel->Presenter(); }
   DiceData* Dice(BoardPlayerPlaceId place) { return Presenter().Dice()->GetCurrentDiceOfPlayer(place); }
@@ -123,7 +117,6 @@ TEST_F(OfflineMatchTest, PeopleOnOneDeviceEachRollAtTheirOwnSide) {
 TEST_F(OfflineMatchTest, TheEndShowsTheResultAndLetsTheTableGo) {
   Play(GamePlatform::OfflineBot, 2, {1}, [this] {
     for (int piece = 0; piece < 4; ++piece) Place(0, piece, piece == 3 ? 56 : 57);
-    game->gameProcessor.GetPlayer(Player_Zero).PiecesFinished = 3;
   });
   RollWhenAsked();
   RunUntil([&] { return Coordinator().PopupIsUp<Popup_MatchResult>(); });

@@ -3,6 +3,7 @@
 #include "engine/CommandInvoker.h"
 #include "engine/GameGenerator.h"
 #include "engine/JournalView.h"
+#include "engine/PlacePiece.h"
 #include "engine/RecordedCounters.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
@@ -31,15 +32,7 @@ struct OfflineGame : testing::Test {
     view.journal.clear();
   }
 
-  void Place(int seat, int pieceId, int progress) {
-    Player& player = game->gameProcessor.GetPlayer(PlayerGameID(seat));
-    Piece& piece = player.Pieces[pieceId];
-    piece.Passed = progress;
-    piece.OnHomeColumn = progress > 51;
-    piece.Position = piece.OnHomeColumn ? progress - 52 : (player.StartPosition + progress - 1) % Board::SIZE;
-    game->gameProcessor.board.MovePieceToBoardPosition(piece);
-    if (progress == 57) ++player.PiecesFinished;
-  }
+  void Place(int seat, int pieceId, int progress) { PlacePiece(*game, seat, pieceId, progress); }
 
   // Plays until a roll or a move is asked for that isn't given. Answers what was shown since the first roll.
   std::vector<std::string> Play(std::deque<int> rolls, std::deque<std::pair<int, int>> moves = {}) {
