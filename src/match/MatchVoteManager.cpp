@@ -6,6 +6,7 @@
 #include "model/EventBroker.h"
 #include "model/ProgressionManager.h"
 #include "platform/GameClock.h"
+#include "platform/GlobalLogger.h"
 #include "realtime/NakamaManager.h"
 
 void MatchVoteManager::Setup(PlayerGameID self, const VoteData& data) {

@@ -44,7 +44,7 @@ void DesktopNotifications::Await(int id) {
 }
 
 static QString IconFile(const QString& name) {
-  const QString path = DataFolder::Path() + '/' + name + ".png";
+  QString path = DataFolder::Path() + '/' + name + ".png";
   QImage(":/assets/pictures/sprites/" + name + ".svg").save(path);
   return path;
 }

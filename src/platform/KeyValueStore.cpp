@@ -31,12 +31,12 @@ void KeyValueStore::Reload() {
 }
 
 JsonNode KeyValueStore::Read(const QString& key, Storage storage) const {
-  const JsonNode plain = values.Get(key);
+  JsonNode plain = values.Get(key);
   if (storage == Storage::Plain) return plain;
   const QString secret = SecretStore::Instance().Get(key);
   if (!plain) return secret;
   // Older versions kept it in the clear. It moves with the next save.
-  const JsonNode moved = secret.isNull() ? plain : JsonNode(secret);
+  JsonNode moved = secret.isNull() ? plain : JsonNode(secret);
   Instance().Write(key, moved, storage);
   return moved;
 }

@@ -5,7 +5,7 @@
 #include "platform/GameClock.h"
 #include "platform/Settings.h"
 
-static constexpr qint64 day = 24 * 60 * 60;
+static constexpr qint64 day = 86400;  // seconds
 
 void SendSegmentStatus() {
   const auto account = ServiceLocator::Find<AccountManager>();

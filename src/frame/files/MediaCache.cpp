@@ -70,7 +70,7 @@ QUrl MediaCache::GetSpriteFromData(const QString& keyName, const QString& url, Q
     Launch("picture", Fetch(image, keyName, url, owner, std::move(onComplete), {}));
     return {};
   }
-  const QUrl picture = GetSpriteFromData(keyName);
+  QUrl picture = GetSpriteFromData(keyName);
   if (onComplete) onComplete(picture);
   return picture;
 }

@@ -2,6 +2,7 @@
 
 #include "match/board/BoardPresenter.h"
 #include "match/dice/DicePresenter.h"
+#include "platform/GlobalLogger.h"
 
 void LudoInputManager::SwitchState(InputState inputState, BoardPlayerPlaceId placeId, bool isSelf) {
   ReRollButton& reRollDiceButton = dicePresenter.reRoll.reRollDiceBtn;

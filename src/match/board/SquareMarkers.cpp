@@ -1,7 +1,10 @@
 #include "match/board/SquareMarkers.h"
 
+#include <QEasingCurve>
+
 #include "engine/MatchEnums.h"
 #include "match/board/BoardGeometry.h"
+#include "platform/GameClock.h"
 
 void SquareMarkers::TurnOnSafe(int square) {
   TurnOn(Kind::Safe, square, SideColorType::None);
