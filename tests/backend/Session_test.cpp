@@ -67,6 +67,17 @@ TEST_F(SessionTest, RequestsWaitForATokenAndEachIsAnsweredOnce) {
   EXPECT_EQ(profile->calls + again->calls + matches->calls, 3);
 }
 
+TEST_F(SessionTest, ARefusedRefreshTokenLeadsToANewSignIn) {
+  ASSERT_TRUE(RegisterGuest());
+  Hold(86400, 1);
+  EXPECT_TRUE(SignIn().success);  // the server has never seen this token
+  EXPECT_EQ(server.CountSeen("api/player/signin/guest/"), 1);
+
+  Hold(86400, 1);
+  server.Disturb("api/player/token/refresh/", {.status = 500});
+  EXPECT_EQ(SignIn().error, TarnwickErrorType::AuthenticationFailAccessTokenExpire);
+}
+
 TEST_F(SessionTest, ASecondSignInJoinsTheRunningOne) {
   ASSERT_TRUE(RegisterGuest());
   SignedIn first, second;

@@ -54,7 +54,11 @@ void AuthenticationManager::RefreshToken() {
   const auto self = shared_from_this();
   Send<RefreshTokenRequest>(
       std::make_shared<RefreshTokenRequest>(), [self](auto&) { self->End(true, Type::Null); },
-      [self](int) { self->End(false, Type::AuthenticationFailAccessTokenExpire); });
+      [self](int status) {
+        if (status == 401)
+          return self->StartAuthenticationProcess();  // refused: the account itself still holds
+        self->End(false, Type::AuthenticationFailAccessTokenExpire);
+      });
 }
 
 void AuthenticationManager::SignIn(std::shared_ptr<ServerRequest> request, Type failure) {
