@@ -1,5 +1,8 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+#include <QPointer>
+
 #include "frame/Panel.h"
 #include "frame/TarnwickError.h"
 #include "realtime/ConnectCompleteStatus.h"
