@@ -5,6 +5,7 @@
 
 #include "platform/Assets.h"
 #include "platform/DataFolder.h"
+#include "platform/GameClock.h"
 
 int main(int argc, char** argv) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
@@ -15,5 +16,12 @@ int main(int argc, char** argv) {
   const QTemporaryDir data;
   DataFolder::Use(data.path() + "/files");
   testing::InitGoogleTest(&argc, argv);
-  return RUN_ALL_TESTS();
+  const int result = RUN_ALL_TESTS();
+  // What still waits for an answer or a time-out ends now, and so isn't taken for a leak.
+  for (int i = 0; i < 30; ++i) {
+    GameClock::Instance().Advance(10);
+    QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+  }
+  return result;
 }
