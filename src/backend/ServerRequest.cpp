@@ -39,7 +39,12 @@ QString ServerRequest::Encoded(const QString& value) {
 
 QCoro::Task<> ServerRequest::StartRequest() {
   const auto self = shared_from_this();
-  const QString token = NeedToken ? ServiceLocator::Find<AuthorizationManager>()->AccessToken() : QString();
+  QString token;
+  if (NeedToken) {
+    const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+    authorization->LogValidateTokenChecker(Link);
+    token = authorization->AccessToken();
+  }
   const QString base =
       OverrideUrl.isEmpty() ? ServiceLocator::Find<GameConfigurationManager>()->ServerURL : OverrideUrl;
   const bool post = Method == RequestMethod::POST;

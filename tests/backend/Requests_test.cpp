@@ -201,10 +201,13 @@ TEST_F(RequestsTest, SupportersAreRankedAndUnapprovedOnesLeftOut) {
   };
   const char* good = R"("{\"title\":\"t\",\"text\":\"x\"}")";
   const char* bad = R"("{\"title\":\"t\"}")";
+  const char* odd = R"("{\"title\":{\"a\":1},\"text\":\"x\"}")";
+  const char* list = R"("[\"title\",\"text\"]")";
   const GetListTopSupportersResponse board(JsonNode::ParseJsonString(
       "{\"results\": [" +
       QStringList{entry(1, 50, "100", good), entry(2, 80, "90", good), entry(3, 50, "120", good),
-                  entry(4, 99, "1", bad), entry(5, 99, "null", good)}
+                  entry(4, 99, "1", bad), entry(5, 99, "null", good), entry(6, 99, "1", odd),
+                  entry(7, 99, "1", list)}
           .join(",") +
       "]}"));
   EXPECT_THAT(board.supporterInfoDataDictionary.Keys(), ElementsAre(2, 3, 1));
@@ -241,4 +244,29 @@ TEST_F(RequestsTest, SmallAnswersReadAsTheirServerMeansThem) {
                                   LeaderboardType::PlayersWeekly);
   EXPECT_EQ(board.selfRank, "-");
   EXPECT_EQ(board.ranking[0].currentFrame, 4);
+}
+
+TEST_F(RequestsTest, OnePlayersOddDataSpoilsNoBoard) {
+  for (const char* extra : {"null", R"("")", R"("{}")", R"({"active_cosmetics": null})"}) {
+    const QString json = R"({"observer": null, "entries": [{"rank": 1, "score": 9, "player":
+      {"profile_name": "a", "id": 3, "avatar": {"current": 2}, "extra_data": %1}}]})";
+    const LeaderboardResponse board(JsonNode::ParseJsonString(json.arg(extra)), LeaderboardType::CashReward);
+    EXPECT_EQ(board.ranking[0].currentFrame, 1) << extra;
+  }
+}
+
+TEST_F(RequestsTest, AnEmptyBodyIsAnAnswerWhereNothingIsRead) {
+  server.Disturb("api/player/purchase_with_out_cash/", {.status = 200});
+  EXPECT_EQ(Await<PurchaseWithoutCashRequest>(7)->status, 200);
+}
+
+TEST_F(RequestsTest, AWheelWithoutAReadableTimeMaySpinAtOnce) {
+  auto& wheel = Find<GameConfigurationManager>()->luckyWheelDataDictionary[LuckyWheelType::Free];
+  wheel.luckyWheelID = "5";
+  for (const char* time : {"null", R"("soon")"}) {
+    wheel.nextSpinTime = QDateTime::currentDateTime();
+    GetLuckyWheelStateResponse(
+        JsonNode::ParseJsonString(QString(R"([{"lucky_wheel": 5, "next_spin_time": %1}])").arg(time)));
+    EXPECT_FALSE(wheel.nextSpinTime.isValid()) << time;
+  }
 }

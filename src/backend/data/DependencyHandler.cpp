@@ -174,8 +174,15 @@ void GetShopPackages() {
 }
 
 void GetPackages(PackageType type, Completion onComplete) {
-  const auto store = [type](CosmeticPackagesResponse& answer) {
+  const bool onProfile = type == PackageType::Banner || type == PackageType::Frame;
+  const QString name = EnumName(type);
+  const auto log = [onProfile](const QString& line) {
+    if (onProfile) GlobalLogger::Log("[ProfileCosmetic][Dependency] " + line);
+  };
+  log("Get" + name + "Packages started.");
+  const auto store = [=](CosmeticPackagesResponse& answer) {
     StoreUnlessEmpty(CatalogueOf(type), answer.packages);
+    log(name + " packages saved. count:" + QString::number(answer.packages.Size()));
   };
   if (type == PackageType::Avatar || type == PackageType::Sticker || type == PackageType::Chatpack)
     return FetchFor<GetPackagesRequest>(onComplete, store, std::make_shared<GetPackagesRequest>(type));

@@ -74,7 +74,6 @@ void AuthenticateResponse::ReadLevel(const JsonNode& node) {
 }
 
 void AuthenticateResponse::ReadWallet(const JsonNode& amounts) {
-  const auto utility = ServiceLocator::Find<UtilityService>();
   for (const JsonNode& entry : amounts.Items())
     Wallet->SetCurrency(RewardRules::DetermineRewardType(entry["currency"]["name"].ToText()),
                         entry["amount"].ToLong());

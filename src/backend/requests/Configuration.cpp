@@ -50,7 +50,7 @@ void ReadOnlineServices(const JsonNode& config) {
   GameConfigurationManager& store = *Store();
   const JsonNode messages = config["developer_message"].Unwrapped();
   store.developerMessage =
-      IsHomeRegion() && messages.IsArray() ? FromJson<QStringList>(messages) : QStringList();
+      ClientState::isVarezoduNabar && messages.IsArray() ? FromJson<QStringList>(messages) : QStringList();
   store.gemAdCooldown = config["gem_ad_cooldown"].ToInt();
   const JsonNode linking = config["link_account_availability"].Unwrapped();
   store.LinkAccountAvailability = {linking["link_by_phone_number_available"].ToBool(),

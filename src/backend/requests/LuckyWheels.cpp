@@ -46,9 +46,7 @@ GetLuckyWheelStateResponse::GetLuckyWheelStateResponse(const JsonNode& node) {
   auto& wheels = ServiceLocator::Find<GameConfigurationManager>()->luckyWheelDataDictionary;
   for (const JsonNode& entry : Reading::List(node)) {
     const QString id = entry["lucky_wheel"].ToText();
-    const JsonNode time = entry["next_spin_time"];
-    const QDateTime next =
-        Reading::IsEmpty(time) ? QDateTime() : QDateTime::fromSecsSinceEpoch(qint64(time.ToDouble()));
+    const QDateTime next = Reading::Time(entry["next_spin_time"]);
     for (auto& [type, wheel] : wheels)
       if (wheel.luckyWheelID == id) wheel.nextSpinTime = next;
   }

@@ -60,11 +60,9 @@ PeriodicRewardsRecordsResponse::PeriodicRewardsRecordsResponse(const JsonNode& n
     const auto type = name.contains("Daily")   ? PeriodicRewardType::Daily
                       : name.contains("AdGem") ? PeriodicRewardType::AdGem
                                                : PeriodicRewardType::None;
-    QDateTime lastClaim;
-    if (const JsonNode date = package["usage_statistics"]["date"]; !Reading::IsEmpty(date)) {
-      lastClaim = QDateTime::fromSecsSinceEpoch(qint64(date.ToDouble()));
+    const QDateTime lastClaim = Reading::Time(package["usage_statistics"]["date"]);
+    if (lastClaim.isValid())
       ServiceLocator::Find<AccountManager>()->SetLastTimeGotDailyReward(lastClaim.toString(Qt::ISODate));
-    }
     Add(PeriodicRewards, ReadPackage(package, type, lastClaim));
   }
 }

@@ -13,6 +13,15 @@ bool IsEmpty(const JsonNode& node) {
   return !node || (!node.IsObject() && !node.IsArray() && node.ToText().isEmpty());
 }
 
+QDateTime Time(const JsonNode& seconds) {
+  if (IsEmpty(seconds)) return {};
+  try {
+    return QDateTime::fromSecsSinceEpoch(qint64(seconds.ToDouble()));
+  } catch (const JsonError&) {
+    return {};
+  }
+}
+
 CurrencyType Currency(const JsonNode& item) {
   return RewardRules::DetermineRewardType(item["currency"]["name"].ToText());
 }

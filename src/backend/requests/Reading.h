@@ -9,6 +9,8 @@ namespace Reading {
 QList<JsonNode> List(const JsonNode& node);  // the items of what must be an array
 bool IsEmpty(const JsonNode& node);          // null or an empty text
 
+QDateTime Time(const JsonNode& seconds);  // in Unix seconds; invalid for what is no number
+
 CurrencyType Currency(const JsonNode& item);  // that "currency" names
 BundleReward Reward(const JsonNode& item);    // that, and its "amount"
 BundleCost Price(const JsonNode& item);

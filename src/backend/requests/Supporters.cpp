@@ -2,7 +2,7 @@
 
 #include "backend/requests/Profile.h"
 #include "backend/requests/Reading.h"
-#include "platform/GlobalLogger.h"
+#include "platform/Guarded.h"
 
 namespace {
 
@@ -33,14 +33,21 @@ std::optional<SupporterMessageData> MessageOf(const JsonNode& approved) {
   const JsonNode message = approved["message"];
   const QString text = message.IsObject() ? message.ToJsonString() : message.ToText();
   if (!text.contains("title") || !text.contains("text") || !JsonNode::IsJson(text)) return std::nullopt;
-  const auto data = FromJsonText<SupporterMessageData>(text);
+  SupporterMessageData data;
+  Guarded("a supporter's message", [&] { data = FromJsonText<SupporterMessageData>(text); });
   if (data.title.isEmpty() || data.text.isEmpty()) return std::nullopt;
   return data;
 }
 
 SocialLink LinksOf(const JsonNode& links) {
-  if (links.IsObject()) return FromJson<SocialLink>(links);
-  return JsonNode::IsJson(links.ToText()) ? FromJsonText<SocialLink>(links.ToText()) : SocialLink();
+  SocialLink read;
+  Guarded("a supporter's links", [&] {
+    if (links.IsObject())
+      read = FromJson<SocialLink>(links);
+    else if (JsonNode::IsJson(links.ToText()))
+      read = FromJsonText<SocialLink>(links.ToText());
+  });
+  return read;
 }
 
 // None for an entry that isn't approved.

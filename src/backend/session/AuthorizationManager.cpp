@@ -20,11 +20,31 @@ static bool OlderThan(const QString& stamp, int unitSeconds, int units) {
   return !stored.isValid() || stored.secsTo(GameClock::Instance().UtcNow()) / unitSeconds > units;
 }
 
-static bool Expired(const QString& token, bool expiredByStamp) {
+static QDateTime ServerTime() {
+  return ServiceLocator::Find<GameConfigurationManager>()->GetCurrentServerTimeUtc();
+}
+
+static QString Text(const QDateTime& time) {
+  return time.toString(Qt::ISODateWithMs);
+}
+
+static QString Text(bool truth) {
+  return truth ? "True" : "False";
+}
+
+static bool Expired(const char* name, const QString& token, bool expiredByStamp) {
   if (token.isEmpty()) return true;
-  if (!JSONWebTokenHelper::TryGetExpirationUtc(token)) return expiredByStamp;
-  const QDateTime now = ServiceLocator::Find<GameConfigurationManager>()->GetCurrentServerTimeUtc();
-  return JSONWebTokenHelper::IsExpired(token, now, thresholdSeconds);
+  const auto expiry = JSONWebTokenHelper::TryGetExpirationUtc(token);
+  if (!expiry) return expiredByStamp;
+  const QDateTime now = ServerTime();
+  const bool expired = JSONWebTokenHelper::IsExpired(token, now, thresholdSeconds);
+  GlobalLogger::DevLog(
+      [&] {
+        return QStringLiteral("%1 token JWT exp=%2 serverTime=%3 thresholdSeconds=%4 expired=%5")
+            .arg(name, Text(*expiry), Text(now), QString::number(thresholdSeconds), Text(expired));
+      },
+      Qt::white);
+  return expired;
 }
 
 AuthorizationManager::AuthorizationManager() {
@@ -49,11 +69,25 @@ void AuthorizationManager::SetRefreshToken(const QString& token) {
 }
 
 bool AuthorizationManager::RefreshTokenExpired() const {
-  return Expired(data.refreshToken, OlderThan(data.lastTimeGotRefreshToken, 3600, 20));
+  return Expired("Refresh", data.refreshToken, OlderThan(data.lastTimeGotRefreshToken, 3600, 20));
 }
 
 bool AuthorizationManager::AccessTokenExpired() const {
-  return Expired(data.accessToken, OlderThan(data.lastTimeGotAccessToken, 60, 49));
+  return Expired("Access", data.accessToken, OlderThan(data.lastTimeGotAccessToken, 60, 49));
+}
+
+void AuthorizationManager::LogValidateTokenChecker(const QString& link) const {
+  const QString start = "[TOKEN CHECK] " + link + " -> ";
+  if (data.accessToken.isEmpty()) return GlobalLogger::DevLog(start + "Token is NULL or EMPTY", Qt::red);
+  const auto expiry = JSONWebTokenHelper::TryGetExpirationUtc(data.accessToken);
+  if (!expiry) return GlobalLogger::DevLog(start + "Failed to parse JWT expiration", Qt::red);
+  const QDateTime now = ServerTime();
+  const bool expired = JSONWebTokenHelper::IsExpired(data.accessToken, now, thresholdSeconds);
+  GlobalLogger::DevLog(
+      start + QStringLiteral("ExpUtc=%1 | Expired=%2 | ServerUtc=%3 | DeviceUtc=%4 | ThresholdSeconds=%5")
+                  .arg(Text(*expiry), Text(expired), Text(now), Text(GameClock::Instance().UtcNow()),
+                       QString::number(thresholdSeconds)),
+      expired ? Qt::yellow : Qt::green);
 }
 
 void AuthorizationManager::RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request) {

@@ -37,6 +37,8 @@ class AuthorizationManager : public IService {
   bool AccessTokenExpired() const;
   bool HasValidToken() const { return !RefreshTokenExpired() && !AccessTokenExpired(); }
 
+  void LogValidateTokenChecker(const QString& link) const;  // never the token itself
+
   void RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request);
   void TryCallingBounededRequests();
 

@@ -19,7 +19,8 @@ std::optional<QDateTime> JSONWebTokenHelper::TryGetExpirationUtc(const QString& 
     const JsonNode expiry = JsonNode::ParseJsonString(payload).Get("exp");
     if (!expiry || expiry.IsObject() || expiry.IsArray() || expiry.IsBool()) return std::nullopt;
     const double seconds = std::trunc(expiry.ToDouble());
-    if (seconds <= 0 || seconds > 253402300799) return std::nullopt;  // the end of the year 9999
+    const bool isDate = seconds > 0 && seconds <= 253402300799;  // the end of the year 9999
+    if (!isDate) return std::nullopt;
     return QDateTime::fromSecsSinceEpoch(qint64(seconds), Qt::UTC);
   } catch (const JsonError& error) {
     GlobalLogger::LogWarning("JwtTokenHelper: failed to parse exp — " + QString::fromUtf8(error.what()));
