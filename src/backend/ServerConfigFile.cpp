@@ -25,6 +25,11 @@ QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
 
   const QList<int> accepted{200};
   const RequestResult answer = co_await RequestHandler::GetRest(address, {}, accepted, timeout);
+  if (answer.Error)
+    GlobalLogger::LogError(
+        QStringLiteral("HTTP %1: %2").arg(answer.StatusCode).arg(answer.Error->ErrorMessage));
+  else
+    GlobalLogger::Log("Config fetched from: " + address, Qt::green);
   const QString url = TryParseConfig(answer.Result);
   if (url.isEmpty()) {  // also a login page of a public network
     GlobalLogger::Log("Url serving fail");

@@ -119,6 +119,8 @@ TEST_F(RequestsTest, EachFailureIsToldOnce) {
   EXPECT_EQ(cut->status, 0);
   EXPECT_EQ(Await<GetOtherProfileRequest>("7/../../lucky_wheel/1/spin")->status, 0);
   EXPECT_EQ(server.CountSeen("api/lucky_wheel"), 0);
+  Find<AccountManager>()->userModel.reset();
+  EXPECT_EQ(Await<GetLeaderboardRequest>(LeaderboardType::PlayersWeekly)->status, 0) << "nobody is signed in";
 }
 
 TEST_F(RequestsTest, AServerThatMovedIsFoundOnce) {
@@ -247,7 +249,8 @@ TEST_F(RequestsTest, SmallAnswersReadAsTheirServerMeansThem) {
 }
 
 TEST_F(RequestsTest, OnePlayersOddDataSpoilsNoBoard) {
-  for (const char* extra : {"null", R"("")", R"("{}")", R"({"active_cosmetics": null})"}) {
+  for (const char* extra :
+       {"null", R"("")", R"("{}")", R"("{")", R"("hello")", "[]", R"({"active_cosmetics": null})"}) {
     const QString json = R"({"observer": null, "entries": [{"rank": 1, "score": 9, "player":
       {"profile_name": "a", "id": 3, "avatar": {"current": 2}, "extra_data": %1}}]})";
     const LeaderboardResponse board(JsonNode::ParseJsonString(json.arg(extra)), LeaderboardType::CashReward);

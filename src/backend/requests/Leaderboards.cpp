@@ -10,7 +10,10 @@ namespace {
 
 int FrameOf(const JsonNode& player) {
   const JsonNode extra = player.Get("extra_data");
-  const JsonNode data = extra.IsObject() || !extra ? extra : JsonNode::ParseJsonString(extra.ToText());
+  const bool isText = extra && !extra.IsObject() && !extra.IsArray();
+  const JsonNode data = !isText                            ? extra
+                        : JsonNode::IsJson(extra.ToText()) ? JsonNode::ParseJsonString(extra.ToText())
+                                                           : JsonNode();
   const JsonNode cosmetics = data.Get("active_cosmetics");
   return cosmetics.ContainsKey("9") ? cosmetics["9"].ToInt() : 1;
 }
@@ -106,9 +109,10 @@ LeaderboardListResponse::LeaderboardListResponse(const JsonNode& node) {
 
 GetLeaderboardRequest::GetLeaderboardRequest(LeaderboardType type)
     : ServerRequest(RequestMethod::GET, {}, true), type(type) {
+  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  if (!user) return;  // nobody is signed in: without a path it is refused
   OverrideUrl = ServiceLocator::Find<GameConfigurationManager>()->ScoreboardBaseUrl;
-  Link = "api/v1/scoreboard/?sorted_set_key=" + Encoded(KeyOf(type)) +
-         "&observer_id=" + Encoded(ServiceLocator::Find<AccountManager>()->userModel->id);
+  Link = "api/v1/scoreboard/?sorted_set_key=" + Encoded(KeyOf(type)) + "&observer_id=" + Encoded(user->id);
 }
 
 LeaderboardResponse::LeaderboardResponse(const JsonNode& node, LeaderboardType type) {
