@@ -209,7 +209,7 @@ TEST_F(RequestsTest, SupportersAreRankedAndUnapprovedOnesLeftOut) {
       "{\"results\": [" +
       QStringList{entry(1, 50, "100", good), entry(2, 80, "90", good), entry(3, 50, "120", good),
                   entry(4, 99, "1", bad), entry(5, 99, "null", good), entry(6, 99, "1", odd),
-                  entry(7, 99, "1", list)}
+                  entry(7, 99, "1", list), entry(8, 99, "1", R"(["title", "text"])")}
           .join(",") +
       "]}"));
   EXPECT_THAT(board.supporterInfoDataDictionary.Keys(), ElementsAre(2, 3, 1));

@@ -43,7 +43,8 @@ void Fetch(std::function<void(typename R::Response&)> store,
 template <class R>
 void FetchFor(const DependencyHandler::Completion& onComplete,
               std::function<void(typename R::Response&)> store,
-              std::shared_ptr<R> request = std::make_shared<R>()) {
+              std::shared_ptr<R> request = std::make_shared<R>(),
+              std::function<void(int status)> logFailure = LogStatus) {
   const auto complete = [onComplete](bool success) {
     if (onComplete) onComplete(success);
   };
@@ -54,7 +55,7 @@ void FetchFor(const DependencyHandler::Completion& onComplete,
         complete(true);
       },
       [=](int status) {
-        LogStatus(status);
+        logFailure(status);
         complete(false);
       });
 }
@@ -184,10 +185,15 @@ void GetPackages(PackageType type, Completion onComplete) {
     StoreUnlessEmpty(CatalogueOf(type), answer.packages);
     log(name + " packages saved. count:" + QString::number(answer.packages.Size()));
   };
+  const auto logFailure = [=](int status) {
+    if (!onProfile) return LogStatus(status);
+    GlobalLogger::LogError(
+        QStringLiteral("[ProfileCosmetic][Dependency] Get%1Packages failed. error:%2").arg(name).arg(status));
+  };
   if (type == PackageType::Avatar || type == PackageType::Sticker || type == PackageType::Chatpack)
     return FetchFor<GetPackagesRequest>(onComplete, store, std::make_shared<GetPackagesRequest>(type));
   FetchFor<GetCosmeticsPackagesRequest>(onComplete, store,
-                                        std::make_shared<GetCosmeticsPackagesRequest>(type));
+                                        std::make_shared<GetCosmeticsPackagesRequest>(type), logFailure);
 }
 
 void GetSpecialOfferPackages(Completion onComplete) {

@@ -31,7 +31,7 @@ UserSmallData PlayerOf(const JsonNode& node) {
 std::optional<SupporterMessageData> MessageOf(const JsonNode& approved) {
   if (!approved.ContainsKey("message") || !approved.ContainsKey("social_links")) return std::nullopt;
   const JsonNode message = approved["message"];
-  const QString text = message.IsObject() ? message.ToJsonString() : message.ToText();
+  const QString text = message.IsObject() || message.IsArray() ? message.ToJsonString() : message.ToText();
   if (!text.contains("title") || !text.contains("text") || !JsonNode::IsJson(text)) return std::nullopt;
   SupporterMessageData data;
   Guarded("a supporter's message", [&] { data = FromJsonText<SupporterMessageData>(text); });
