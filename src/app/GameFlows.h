@@ -1,6 +1,7 @@
 #pragma once
 
 #include "frame/AppFlows.h"
+#include "match/OnlineMatchStart.h"
 #include "model/GameConfig.h"
 
 // Ties the game together: makes the services, and opens the screens that lower folders ask for.
@@ -16,6 +17,7 @@ class GameFlows : public AppFlows {
   void ResetRealtimeSocket() override;
   void GiveUpRealtimeSocket() override;
   void EnterOnline(std::function<void(ConnectCompleteStatus)> failed) override;
+  void OpenOnlineMatch(const GameState& state) override { OnlineMatchStart::Open(state); }
   void OpenMatchSettings() override;
   void OpenTerms() override;
   void OpenOfflineMatchResult(bool won) override;

@@ -1,5 +1,6 @@
 #include "frame/ClientCoordinator.h"
 
+#include "engine/GlobalVariables.h"
 #include "frame/assets/AssetLoader.h"
 #include "frame/assets/CosmeticLoader.h"
 #include "frame/audio/AudioManager.h"
@@ -59,6 +60,9 @@ void ClientCoordinator::OpenHome() {
 }
 
 void ClientCoordinator::TryOnline() {
+  const Panel* top = PanelAtDepth<Panel>(1);
+  if (top && top->IsMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
+    flows->ResetRealtimeSocket();
   ClientState::SwitchClientState(LudoClientState::Online);
   GameClock::Instance().Delay(this, 1, [this] { ReloadGame(); });
 }

@@ -10,6 +10,7 @@ class Panel : public Screen {
 
  public:
   bool IsDestroyCalled = false;
+  virtual bool IsMatch() const { return false; }
 
   void Close() override;
   void OnEscapeButton() override;

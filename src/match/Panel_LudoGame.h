@@ -19,6 +19,7 @@ class Panel_LudoGame : public Panel, public ILudoGameViewPort {
   VIEW(bool, autoPlay){false};  // the device plays for its player
   VIEW(bool, shown){true};      // false once the match is torn down
 
+  bool IsMatch() const override { return true; }
   LudoPresenter* Presenter() { return &ludoPresenter; }
   Popup_StartGame* Banner() { return &banner; }
 

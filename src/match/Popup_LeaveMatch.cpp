@@ -1,7 +1,14 @@
 #include "match/Popup_LeaveMatch.h"
 
+#include "backend/requests/Matches.h"
+#include "engine/GlobalVariables.h"
+#include "engine/OnlineCommandInvoker.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
 #include "frame/audio/AudioManager.h"
+#include "frame/utility/MatchCounters.h"
+#include "model/AccountManager.h"
+#include "realtime/NakamaManager.h"
 
 void Popup_LeaveMatch::Setup(GamePlatform gamePlatform, Arena_Type arena, std::function<void()> action) {
   ClientCoordinator::Instance().UpdateProfileData();
@@ -10,14 +17,42 @@ void Popup_LeaveMatch::Setup(GamePlatform gamePlatform, Arena_Type arena, std::f
   platform = gamePlatform;
   arena_Type = arena;
   online = platform == GamePlatform::Online;
+  if (online) {
+    matchID = ServiceLocator::Find<NakamaManager>()->CurrentMatchId();
+    uuID = ServiceLocator::Find<AccountManager>()->userModel->uuid;
+  }
   PlayPopupAnimation();
 }
 
 void Popup_LeaveMatch::LeaveButton() {
   AudioManager::Instance().Play("BUTTON");
-  if (leaving) return;  // the first tap is on its way
-  leaving = true;
-  Leave();
+  if (std::exchange(leaving, true)) return;  // the first tap is on its way
+  if (online) return Surrender();
+  Leave(this, std::move(leaveAction));
+}
+
+// The match is given up whatever the backend answers, and whether or not this popup is still there.
+void Popup_LeaveMatch::Surrender() {
+  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("MatchConnectionAction", "Surrender",
+                                                         EnumName(arena_Type));
+  const auto counters = ServiceLocator::Find<MatchCounters>();
+  if (GlobalVariables::playerNumber == 2)
+    counters->Online_2_Lose();
+  else
+    counters->Online_4_Lose();
+  const auto leave = [self = QPointer(this), action = std::move(leaveAction)] {
+    ServiceLocator::Find<NakamaManager>()->SendMatchState(OpCodes::Surrender);
+    ServiceLocator::Replace<OnlineCommandInvoker>(std::make_shared<OnlineCommandInvoker>());
+    Leave(self, action);
+  };
+  Send(
+      std::make_shared<LeaveMatchRequest>(matchID, uuID), [leave](const EmptyResponse&) { leave(); },
+      [leave](int) { leave(); });
+}
+
+void Popup_LeaveMatch::Leave(Popup_LeaveMatch* popup, const std::function<void()>& action) {
+  if (popup && !popup->IsCloseCalled) popup->Close();
+  if (action) action();
 }
 
 void Popup_LeaveMatch::ContinueButton() {
@@ -27,10 +62,4 @@ void Popup_LeaveMatch::ContinueButton() {
 
 void Popup_LeaveMatch::Close() {
   CloseAloud();
-}
-
-void Popup_LeaveMatch::Leave() {
-  const auto action = std::move(leaveAction);
-  if (!IsCloseCalled) Close();
-  if (action) action();
 }

@@ -20,7 +20,8 @@ class Popup_LeaveMatch : public Popup {
   void Close() override;
 
  private:
-  void Leave();
+  void Surrender();
+  static void Leave(Popup_LeaveMatch* popup, const std::function<void()>& action);
 
   GamePlatform platform = GamePlatform::None;
   Arena_Type arena_Type = Arena_Type::Arena_Tehran;

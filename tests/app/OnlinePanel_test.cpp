@@ -1,9 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "backend/session/AuthorizationManager.h"
 #include "engine/GlobalVariables.h"
 #include "match/Panel_OnlineLudoGame.h"
+#include "match/Popup_LeaveMatch.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Settings.h"
+#include "screens/home/Panel_Main.h"
+#include "tests/PassTime.h"
 #include "tests/app/GameFixture.h"
 
 using enum PlayerGameID;
@@ -74,4 +79,20 @@ TEST_F(OnlinePanelTest, APauseLeavesTheTableToTheNextConnection) {
   Run(2);
   panel->Resume();
   EXPECT_FALSE(panel->shown);
+}
+
+// Giving up counts once, and neither a closed popup nor a silent backend stops it.
+TEST_F(OnlinePanelTest, LeavingGivesTheMatchUp) {
+  const QString token = "e30.eyJleHAiOjQxMDI0NDQ4MDB9.x";  // it ends in the year 2100
+  ServiceLocator::Find<AuthorizationManager>()->SetRefreshToken(token);
+  ServiceLocator::Find<AuthorizationManager>()->SetAccessToken(token);
+  panel->OpenLeaveMatch();
+  auto* popup = Coordinator().property("popups").value<RowsModel*>();
+  auto* question = qobject_cast<Popup_LeaveMatch*>(popup->data(popup->index(0), 0).value<QObject*>());
+  ASSERT_TRUE(question);
+  question->LeaveButton();
+  question->LeaveButton();
+  Coordinator().Back(question);
+  EXPECT_TRUE(Until([&] { return Coordinator().PanelAtDepth<Panel_Main>(1); }));
+  EXPECT_EQ(KeyValueStore::Instance().Get(Settings::LoseOnline4Match), 1);
 }

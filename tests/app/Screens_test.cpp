@@ -4,6 +4,7 @@
 #include <QQmlEngine>
 
 #include "frame/popups/Popup_AuthorizationAlert.h"
+#include "frame/popups/Popup_ConnectionFailed.h"
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_SmoothMessage.h"
@@ -100,6 +101,7 @@ INSTANTIATE_TEST_SUITE_P(
         Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
         Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch}, Opening{"OnlineMatch", OpenOnlineMatch},
         Opening{"Error", OpenError}, Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
+        Popped<Popup_ConnectionFailed>("ConnectionFailed"),
         Popped<Popup_LeaveApplication>("LeaveApplication"), Popped<Popup_MopselTOS>("PublishersTerms"),
         Popped<Popup_MoreTOS>("FullTerms"), Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
         Popped<Popup_UpdateNotice>("UpdateNotice", UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),

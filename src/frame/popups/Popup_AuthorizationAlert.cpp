@@ -8,6 +8,7 @@
 #include "frame/utility/Localization.h"
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 
 static QString OwnName() {
@@ -30,7 +31,7 @@ void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
 }
 
 void Popup_AuthorizationAlert::CountDown(const QDateTime& end) {
-  const qint64 left = GameClock::Instance().UtcNow().secsTo(end);
+  const qint64 left = ServiceLocator::Find<GameConfigurationManager>()->GetCurrentServerTimeUtc().secsTo(end);
   if (left < 0)
     return GameClock::Instance().NextFrame(
         this, [] { ClientCoordinator::Instance().ResetServicesAndReloadGame(); });

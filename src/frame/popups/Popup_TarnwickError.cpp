@@ -12,6 +12,7 @@
 
 void Popup_TarnwickError::Setup(const TarnwickError& newError) {
   error = newError;
+  GlobalLogger::Log("TarnwickErrorSetup " + error.description);
   Appear();
   const auto utility = ServiceLocator::Find<UtilityService>();
   titleText = error.title.isNull() ? utility->GetErrorsLocalizedString("error") : error.title;

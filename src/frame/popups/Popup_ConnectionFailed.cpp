@@ -1,0 +1,45 @@
+#include "frame/popups/Popup_ConnectionFailed.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
+
+void Popup_ConnectionFailed::Setup() {
+  Show("no_internet_access", {});
+}
+
+void Popup_ConnectionFailed::SetupHandleNakama(const QString& message) {
+  Show("error", message);
+}
+
+void Popup_ConnectionFailed::SetupHandleParty(const QString& message, std::function<void()> action) {
+  Show("error", message);
+  retry = std::move(action);
+  offlineButtonText = ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("cancle");
+}
+
+void Popup_ConnectionFailed::Show(const char* title, const QString& message) {
+  GlobalLogger::Log("CONNECTION FAILED");
+  const auto texts = ServiceLocator::Find<UtilityService>();
+  titleText = texts->GetGeneralLocalizedString(title);
+  messageText = message;
+  offlineButtonText = texts->GetErrorsLocalizedString("play_offline");
+  Appear();
+}
+
+void Popup_ConnectionFailed::ConnectButton() {
+  AudioManager::Instance().Play("BUTTON");
+  const auto action = std::exchange(retry, {});
+  Close();
+  if (action)
+    action();
+  else
+    ClientCoordinator::Instance().TryOnline();
+}
+
+void Popup_ConnectionFailed::OfflineButton() {
+  AudioManager::Instance().Play("BUTTON");
+  const bool ofParty = bool(retry);
+  Close();
+  if (!ofParty) ClientCoordinator::Instance().PlayOffline();
+}
