@@ -70,7 +70,10 @@ void ClientCoordinator::TryOnline() {
 void ClientCoordinator::PlayOffline() {
   ClientState::SwitchClientState(LudoClientState::Offline);
   OpenHome();
-  GameClock::Instance().Delay(this, 1, [this] { flows->OpenOfflineOptions(); });
+  // Whoever has opened something in the meantime, or started a match, isn't disturbed.
+  GameClock::Instance().Delay(PanelAtDepth<Panel>(1), 1, [this] {
+    if (!LastPopup()) flows->OpenOfflineOptions();
+  });
 }
 
 void ClientCoordinator::UpdateProfileData(std::function<void()> success) {

@@ -44,6 +44,18 @@ std::optional<PieceMoveData> OnlyOption(const MoveOptions& options) {
   return only;
 }
 
+LudoPresenter::MoveAction Logged(const char* how, LudoPresenter::MoveAction answer) {
+  return [how, answer = std::move(answer)](int piece, int value, DoneActionType type) {
+    GlobalLogger::Log([=] {
+      return QStringLiteral("%1 ( randomPieceID : %2, randomDiceValue : %3 ) ")
+          .arg(how)
+          .arg(piece)
+          .arg(value);
+    });
+    answer(piece, value, type);
+  };
+}
+
 // A value that a message carried doesn't fit: the match goes on without showing it.
 void Skip(const char* operation, const LudoPresenter::Action& doneAction) {
   GlobalLogger::LogError(
@@ -121,7 +133,7 @@ void LudoPresenter::Model_WaitForRollDice(PlayerGameID seat, bool threeSix, Acti
   if (!IsInMatch(seat, "WaitForRollDice")) return commandFinish();
 
   const BoardPlayerPlaceId place = GetPlayerPlaceId(seat);
-  const Answerer answerer = WhoAnswers(seat);
+  const Answerer answerer = WhoAnswers(seat, "Model_WaitForRollDice");
   const RollAction answer = RollAnswer(seat, std::move(doneAction));
   if (answerer == Answerer::Self) {
     WaitForOwnRoll(place, answer);
@@ -169,6 +181,7 @@ LudoPresenter::RollAction LudoPresenter::RollAnswer(PlayerGameID seat, RollActio
 }
 
 void LudoPresenter::Model_RollDiceResult(PlayerGameID seat, const QList<int>& values, Action doneAction) {
+  GlobalLogger::Log([seat] { return "Model_RollDiceResult " + EnumName(seat); });
   wait.reset();
   if (!IsInMatch(seat, "RollDiceResult")) return doneAction();
   if (values.isEmpty() || !std::all_of(values.begin(), values.end(), IsDie))
@@ -187,10 +200,11 @@ void LudoPresenter::Model_WaitForPlayerMove(PlayerGameID seat, const MoveOptions
   if (!IsInMatch(seat, "WaitForPlayerMove")) return commandFinish();
 
   const BoardPlayerPlaceId place = GetPlayerPlaceId(seat);
-  const Answerer answerer = WhoAnswers(seat);
+  const Answerer answerer = WhoAnswers(seat, "Model_WaitForPlayerMove");
   const MoveAction answer = MoveAnswer(seat, std::move(doneAction));
   if (answerer == Answerer::Self) {
     if (const auto only = IsOffline() ? OnlyOption(options) : std::nullopt) {
+      GlobalLogger::Log("Model_WaitForPlayerMove moveablePieces.Keys.Count == 1");
       ludoInputManager->TurnOffInput(place, true);
       commandFinish();
       GlobalLogger::Log("MOVING Immediately 2");
@@ -204,6 +218,7 @@ void LudoPresenter::Model_WaitForPlayerMove(PlayerGameID seat, const MoveOptions
   ludoInputManager->TurnOffInput(place, false);
   ludoInputManager->TurnOnPlayerMovePiece(place, false);
   if (answerer == Answerer::Server) {
+    GlobalLogger::Log("Model_WaitForPlayerMove Others");
     avatarPresenter->OnMove_WaitOthers(place, {});
     return commandFinish();
   }
@@ -222,11 +237,12 @@ void LudoPresenter::Model_WaitForPlayerMove(PlayerGameID seat, const MoveOptions
 }
 
 void LudoPresenter::WaitForOwnMove(PlayerGameID seat, const MoveOptions& options, const MoveAction& answer) {
+  GlobalLogger::Log("Model_WaitForPlayerMove Self");
   const BoardPlayerPlaceId place = GetPlayerPlaceId(seat);
   ludoInputManager->TurnOffInput(place, true);
   ludoInputManager->TurnOnPlayerMovePiece(place, true);
-  avatarPresenter->OnMove_WaitSelf(place, RandomMove(place, options, answer));
-  boardPresenter->OnMove_WaitSelf(place, seat, options, answer);
+  avatarPresenter->OnMove_WaitSelf(place, RandomMove(place, options, Logged("MovePieceRandomly", answer)));
+  boardPresenter->OnMove_WaitSelf(place, seat, options, Logged("boardPresenter.OnMove_WaitSelf", answer));
 }
 
 // An avatar's timer may outlast its wait, and the table, by a moment.
@@ -299,10 +315,14 @@ void LudoPresenter::KillPlayer(PlayerGameID seat) {
   if (IsInMatch(seat, "KillPlayer")) boardPresenter->KillPlayer(GetPlayerPlaceId(seat));
 }
 
-LudoPresenter::Answerer LudoPresenter::WhoAnswers(PlayerGameID seat) const {
+LudoPresenter::Answerer LudoPresenter::WhoAnswers(PlayerGameID seat, const char* operation) const {
   if (platform == GamePlatform::OfflineLocal) return Answerer::Self;  // people pass the device round
   if (platform == GamePlatform::OfflineBot) return seat == selfID ? Answerer::Self : Answerer::Bot;
   if (seat != selfID) return Answerer::Server;
+  if (playerState == PlayerState::None) {  // the server plays for who doesn't answer
+    GlobalLogger::LogError(" playerState is none in ludo presenter :: " + QLatin1StringView(operation));
+    return Answerer::Server;
+  }
   return playerState == PlayerState::Auto ? Answerer::Automatic : Answerer::Self;
 }
 
@@ -319,6 +339,7 @@ void LudoPresenter::BeginWait() {
 
 void LudoPresenter::Model_FinishGame(PlayerGameID winner, const QList<MatchPlayer>& opponents,
                                      bool matchCanceled, Action destroyPanel) {
+  if (!boardPresenter) return;  // the table is gone already
   wait.reset();
   GlobalLogger::Log([winner] { return "Game Finished and the Winner : " + EnumName(winner) + " !"; });
   ludoInputManager->TurnOffInput(GetPlayerPlaceId(winner), false);
@@ -359,6 +380,7 @@ void LudoPresenter::OnRerollOption(PlayerGameID seat, std::function<void(bool)> 
   if (IsOffline())
     return GlobalLogger::LogWarning(
         "This Model_WaitForDiceReroll not should be sent in Offline GamePlatform");
+  if (!IsInMatch(seat, "OnRerollOption")) return;
   GlobalLogger::Log("Model_WaitForDiceReroll 2");
   if (seat != selfID)
     return GlobalLogger::Log("Model_WaitForDiceReroll Others");  // asked on their own device
@@ -376,6 +398,7 @@ void LudoPresenter::OnRerollOption(PlayerGameID seat, std::function<void(bool)> 
 }
 
 void LudoPresenter::HandleCachedDicesPulseAnimation(bool threeSix, PlayerGameID seat) {
+  if (!IsInMatch(seat, "HandleCachedDicesPulseAnimation")) return;
   const BoardPlayerPlaceId place = GetPlayerPlaceId(seat);
   if (threeSix)
     dicePresenter->HighlightLastThreeSixes(place);

@@ -69,7 +69,7 @@ class LudoPresenter : public QObject {
  private:
   enum class Answerer { Self, Bot, Automatic, Server };
 
-  Answerer WhoAnswers(PlayerGameID seat) const;
+  Answerer WhoAnswers(PlayerGameID seat, const char* operation) const;
   bool IsOffline() const {
     return platform == GamePlatform::OfflineBot || platform == GamePlatform::OfflineLocal;
   }

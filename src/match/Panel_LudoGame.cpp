@@ -25,7 +25,8 @@ void Panel_LudoGame::OnEscapeButton() {
 void Panel_LudoGame::OpenLeaveMatch() {
   ClientCoordinator::Instance().OpenPopup<Popup_LeaveMatch>(false)->Setup(
       Platform(), GameArena(), [self = QPointer(this)] {
-        if (self) self->DestroyPanel();
+        if (!self) return;  // the match made room for another screen meanwhile
+        self->DestroyPanel();
         ClientCoordinator::Instance().OpenHome();
       });
 }
@@ -61,6 +62,14 @@ void Panel_LudoGame::WaitForPlayerMove(PlayerGameID playerID, const MoveOptions&
                                        Action commandFinish, ILudoGameViewPort::MoveAction doneAction,
                                        bool threeSix) {
   Trace("Function Name : WaitForPlayerMove , playerID : " + EnumName(playerID));
+  for (const auto& [piece, moves] : options) {
+    QString forms;
+    for (const PieceMoveData& move : moves) forms += move.ToString();
+    Trace(QStringLiteral("moveablePieces key(piece) : %1 , value(List<PieceMoveData>) : %2")
+              .arg(piece)
+              .arg(forms),
+          grey);
+  }
   const auto answered = [this, playerID, doneAction = std::move(doneAction)](int piece, int value,
                                                                              DoneActionType type) {
     Trace("WaitForPlayerMove DoneActionType : " + EnumName(type), grey);
@@ -117,6 +126,7 @@ void Panel_LudoGame::RemoveLastDiceValueFromDiceCache(PlayerGameID playerID) {
 
 void Panel_LudoGame::OnPlayerStateUpdate(PlayerState playerState) {
   Trace(QStringLiteral("Function Name : OnPlayerStateUpdate playerState : %1 ").arg(EnumName(playerState)));
+  Trace("Panel_LudoGame onPlayerStateUpdate : " + EnumName(playerState));
   if (playerState != PlayerState::None) autoPlay = playerState == PlayerState::Auto;
   ludoPresenter.OnPlayerStateUpdate(playerState);
 }

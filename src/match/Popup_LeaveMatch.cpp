@@ -57,7 +57,7 @@ void Popup_LeaveMatch::Leave(Popup_LeaveMatch* popup, const std::function<void()
 
 void Popup_LeaveMatch::ContinueButton() {
   AudioManager::Instance().Play("BUTTON");
-  Close();
+  if (!leaving) Close();
 }
 
 void Popup_LeaveMatch::Close() {

@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_Message.h"
+#include "screens/home/Popup_OfflineOptions.h"
 #include "tests/app/GameFixture.h"
 
 using testing::ElementsAre;
@@ -73,4 +74,16 @@ TEST_F(ClientCoordinatorTest, ToastsPassByThemselves) {
   EXPECT_EQ(toasts->rowCount(), 1);
   Run(1);
   EXPECT_EQ(toasts->rowCount(), 0);
+}
+
+// A step that comes later closes nothing that the player has opened meanwhile.
+TEST_F(ClientCoordinatorTest, OfflinePlayOffersItsOptionsUnlessThePlayerWasFaster) {
+  Coordinator().PlayOffline();
+  Run(1.1);
+  EXPECT_TRUE(Coordinator().PopupIsUp<Popup_OfflineOptions>());
+  Coordinator().CloseAllPopup();
+  Coordinator().PlayOffline();
+  Open<ClosablePopup>();
+  Run(1.1);
+  EXPECT_FALSE(Coordinator().PopupIsUp<Popup_OfflineOptions>());
 }

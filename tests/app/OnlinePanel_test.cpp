@@ -2,6 +2,7 @@
 
 #include "backend/session/AuthorizationManager.h"
 #include "engine/GlobalVariables.h"
+#include "engine/OnlineCommandInvoker.h"
 #include "match/Panel_OnlineLudoGame.h"
 #include "match/Popup_LeaveMatch.h"
 #include "model/AccountManager.h"
@@ -25,6 +26,15 @@ struct OnlinePanelTest : GameFixture {
     panel = Coordinator().OpenPanel<Panel_OnlineLudoGame>(false);
     panel->Setup(Player_Zero, cards, {}, true);
     Run(2);
+  }
+  // Asks whether to leave, with an account that the backend may be told of.
+  Popup_LeaveMatch* AskToLeave() {
+    const QString token = "e30.eyJleHAiOjQxMDI0NDQ4MDB9.x";  // it ends in the year 2100
+    ServiceLocator::Find<AuthorizationManager>()->SetRefreshToken(token);
+    ServiceLocator::Find<AuthorizationManager>()->SetAccessToken(token);
+    panel->OpenLeaveMatch();
+    auto* popups = Coordinator().property("popups").value<RowsModel*>();
+    return qobject_cast<Popup_LeaveMatch*>(popups->data(popups->index(0), 0).value<QObject*>());
   }
   static Wallet& Purse() { return *ServiceLocator::Find<AccountManager>()->wallet; }
 };
@@ -83,16 +93,41 @@ TEST_F(OnlinePanelTest, APauseLeavesTheTableToTheNextConnection) {
 
 // Giving up counts once, and neither a closed popup nor a silent backend stops it.
 TEST_F(OnlinePanelTest, LeavingGivesTheMatchUp) {
-  const QString token = "e30.eyJleHAiOjQxMDI0NDQ4MDB9.x";  // it ends in the year 2100
-  ServiceLocator::Find<AuthorizationManager>()->SetRefreshToken(token);
-  ServiceLocator::Find<AuthorizationManager>()->SetAccessToken(token);
-  panel->OpenLeaveMatch();
-  auto* popup = Coordinator().property("popups").value<RowsModel*>();
-  auto* question = qobject_cast<Popup_LeaveMatch*>(popup->data(popup->index(0), 0).value<QObject*>());
+  auto* question = AskToLeave();
   ASSERT_TRUE(question);
   question->LeaveButton();
   question->LeaveButton();
   Coordinator().Back(question);
   EXPECT_TRUE(Until([&] { return Coordinator().PanelAtDepth<Panel_Main>(1); }));
   EXPECT_EQ(KeyValueStore::Instance().Get(Settings::LoseOnline4Match), 1);
+}
+
+TEST_F(OnlinePanelTest, AnAnswerToLeavingThatComesLateLeavesNoOtherScreen) {
+  auto* question = AskToLeave();
+  ASSERT_TRUE(question);
+  question->LeaveButton();
+  Coordinator().CloseAllPopup();
+  auto* next = Coordinator().OpenPanel<Panel_Main>(false);
+  ASSERT_TRUE(Until([] { return ServiceLocator::Exists<OnlineCommandInvoker>(); }));
+  EXPECT_EQ(Coordinator().PanelAtDepth<Panel>(1), next);
+}
+
+// The server goes on telling of a match that this device has left.
+TEST_F(OnlinePanelTest, WhatComesAfterTheTableIsGoneJustEnds) {
+  panel->DestroyPanel();
+  int done = 0;
+  const auto end = [&done] { ++done; };
+  panel->SelectPlayerTurn(Player_One, end);
+  panel->WaitForRollDice(Player_Zero, false, end, [] {});
+  panel->RollDiceResult(Player_Zero, {6}, false, end);
+  panel->WaitForPlayerMove(
+      Player_Zero, {}, end, [](int, int) {}, false);
+  panel->PlayerMoveResult(Player_Zero, 0, 3, 4, 0, end);
+  panel->PieceCaptured(Player_One, 0, Player_Zero, 0, end);
+  panel->MovePiecesInstant({Player_One, {}}, end);
+  panel->OnRerollOption(Player_Zero, true, [](bool) {});
+  panel->KillPlayer(Player_One);
+  panel->FinishGame(Player_One, {}, false, 0);
+  Run(5);
+  EXPECT_EQ(done, 7);
 }

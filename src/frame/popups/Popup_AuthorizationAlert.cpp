@@ -27,6 +27,8 @@ void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
   ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Authorization", events[kind]);
   if (kind != Banned) return;
   GlobalLogger::Log([&] { return "Unban Date: " + ban->end.toLocalTime().toString(Qt::ISODate); });
+  GlobalLogger::Log(
+      [] { return "Now Date: " + GameClock::Instance().UtcNow().toLocalTime().toString(Qt::ISODate); });
   CountDown(ban->end);
 }
 
