@@ -7,6 +7,8 @@ Column {
 
     spacing: Theme.gap
     width: 960
+    add: Transition { NumberAnimation { property: "scale"; from: 0.8; to: 1; duration: Theme.popupTime; easing.type: Easing.OutBack } }
+    move: Transition { NumberAnimation { property: "y"; duration: Theme.popupTime; easing.type: Easing.OutCubic } }
 
     Repeater {
         model: ClientCoordinator.toasts
@@ -34,7 +36,7 @@ Column {
                 wrapMode: Text.Wrap
                 maximumLineCount: 2
                 anchors {
-                    left: face.visible ? face.right : parent.left; leftMargin: 32
+                    left: face.visible ? face.right : parent.left; leftMargin: face.visible ? 32 : 48
                     right: accept.visible ? accept.left : parent.right; rightMargin: 32
                     verticalCenter: parent.verticalCenter
                 }

@@ -32,7 +32,7 @@ Item {
         icon: "clock"
         kind: "secondary"
         fontSize: 30
-        width: 224
+        width: 192
         height: 88
         anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: 32 }
         onClicked: root.vote.VoteButton()

@@ -14,21 +14,21 @@ Item {
             MatchTable { match: root.screen }
             PanelBackground {  // what the match is about
                 lit: false
-                width: 448
-                height: 112
-                y: 20
+                width: 392
+                height: 104
+                y: 24
                 anchors.horizontalCenter: parent.horizontalCenter
                 Row {
-                    spacing: 16
+                    spacing: 12
                     anchors.centerIn: parent
 
-                    Picture { source: root.screen.arenaIcon; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter }
+                    Picture { source: root.screen.arenaIcon; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter }
                     GameText { text: Theme.words("prize"); color: Theme.textOnNightSoft; anchors.verticalCenter: parent.verticalCenter }
-                    Picture { name: "coin"; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter }
+                    Picture { name: "coin"; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter }
                     GameText {
                         text: root.screen.arenaDataBetAmountText
                         color: Theme.textEarned
-                        font.pixelSize: 42
+                        font.pixelSize: 36
                         anchors.verticalCenter: parent.verticalCenter
                     }
                 }

@@ -20,6 +20,7 @@ PopupLayer {
 
             width: parent.width
             spacing: 40
+            anchors.verticalCenter: parent.verticalCenter
 
             GameText {
                 width: parent.width

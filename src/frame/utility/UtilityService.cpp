@@ -43,17 +43,11 @@ QString UtilityService::GetTip() const {
 }
 
 QString UtilityService::GetPlayerStrColored(PlayerGameID seat) {
-  switch (seat) {
-    case PlayerGameID::Player_Zero:
-      return QStringLiteral("<color=red> قرمز </color>");
-    case PlayerGameID::Player_One:
-      return QStringLiteral("<color=green> سبز </color>");
-    case PlayerGameID::Player_Two:
-      return QStringLiteral("<color=#FBC71F> زرد </color>");
-    case PlayerGameID::Player_Three:
-      return QStringLiteral("<color=blue> آبی </color>");
-  }
-  throw std::invalid_argument("no such seat");
+  using Color = std::pair<const char*, const char*>;
+  static constexpr std::array<Color, 4> colors{
+      {{"red", "red"}, {"green", "green"}, {"#FBC71F", "yellow"}, {"blue", "blue"}}};
+  const auto& [color, name] = colors.at(size_t(seat));
+  return QStringLiteral("<color=%1> %2 </color>").arg(color, Localization::Instance().Find("Screens", name));
 }
 
 void UtilityService::AddRemoteAssetsLocalizations() {

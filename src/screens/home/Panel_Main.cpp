@@ -5,7 +5,7 @@
 #include "frame/audio/AudioManager.h"
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "frame/popups/Popup_TarnwickError.h"
-#include "frame/utility/LudoExtension.h"
+#include "frame/utility/Localization.h"
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
@@ -37,7 +37,7 @@ void Panel_Main::SetupOffline() {
 
 // Whoever plays offline gets a name, the first level and the first of every cosmetic.
 void Panel_Main::FakeOfflineData() {
-  const QString name = LudoExtension::ToFixFarsi(QStringLiteral("کاربر آفلاین"));
+  const QString name = Localization::Instance().Find("Screens", "offline_user");
   const auto account = ServiceLocator::Find<AccountManager>();
   if (!account->userModel)
     account->userModel = std::make_shared<User>("uuid", "id", "username", name, 1, 1, 1, 1, 1, 1, 1, false);
