@@ -59,11 +59,15 @@ void MoveChoice::HandleInput_Base(const PieceView& piece) {
   const QList<PieceMoveData> moves = Usable(waitMoveablePieces.Get(piece.pieceID));
   if (moves.isEmpty()) return;
   CloseChooser();
+  GlobalLogger::Log("MOVEABLE VALUES:");
+  for (const PieceMoveData& move : moves) GlobalLogger::Log(move.diceValue);
   const bool six = std::ranges::find(moves, 6, &PieceMoveData::diceValue) != moves.end();
+  if (six) GlobalLogger::Log("FOUND 6");
   Choose(piece.pieceID, six ? 6 : moves.first().diceValue);
 }
 
 void MoveChoice::HandleInput_Track(const PieceView& piece) {
+  if (piece.piecePosState() == PiecePosState::InFinal) GlobalLogger::Log("OnTouch(Final)");
   int pieceID = piece.pieceID;
   for (const PieceView* other : piece.square->childern)
     if (other->placeId == piece.placeId) pieceID = std::min(pieceID, other->pieceID);

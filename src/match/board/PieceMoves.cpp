@@ -95,6 +95,7 @@ void PieceMoves::TakePieceOutBoard(PieceView& piece, Action doneMoveAction) {
 }
 
 void PieceMoves::FlyHome(PieceView& piece, Action doneMoveAction) {
+  GlobalLogger::Log("_TakePieceOutBoard");
   const int square = BoardGeometry::TrackIndex(piece.placeId, piece.passed);
   markers.TurnOff(SquareMarker::Kind::Castle, square);
   if (!pieces.HasOpponentPieceAt(piece)) markers.TurnOff(SquareMarker::Kind::Safe, square);

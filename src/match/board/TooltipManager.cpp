@@ -3,6 +3,7 @@
 #include "match/board/PieceView.h"
 #include "match/board/SquareInfo.h"
 #include "model/EventBroker.h"
+#include "platform/GlobalLogger.h"
 
 namespace {
 
@@ -73,6 +74,9 @@ void TooltipManager::ShowToolTipWithValues(const QList<PieceMoveData>& moveData,
   const Grid grid{int(moveData.size())};
   columns = std::min(grid.count, rowSize);
   rows = grid.Rows();
+  GlobalLogger::Log(grid.SizeOf(rows - 1));
+  for (int row = 1; row < rows; ++row) GlobalLogger::Log(QStringLiteral("N++: %1").arg(row));
+  GlobalLogger::Log(QStringLiteral("Last Row%1").arg(rows - 1));
   for (int i = 0; i < grid.count; ++i) {
     const int row = i / rowSize, column = i % rowSize;
     AddItem(moveData[i].diceValue, grid.IsCentred(row) ? 1 : column, row, grid.StateOf(row, column));
