@@ -5,6 +5,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/ConsentHandler.h"
 #include "frame/audio/AudioManager.h"
+#include "frame/popups/SupportAddress.h"
 #include "frame/utility/Localization.h"
 #include "match/Popup_LeaveMatch.h"
 #include "model/AccountManager.h"
@@ -64,11 +65,9 @@ void Popup_Setting::SupportButton() {
                            "Market: " + EnumName(configuration->market),
                            "Level: " + QString::number(user ? user->level : 0),
                            line + QString(10, u'\n')};
-  const QString escaped = QUrl::toPercentEncoding(report.join(u'\n') + u'\n');
-  const QString address = ClientState::isVarezoduNabar
-                              ? QString(configuration->SupportMail).replace("{0}", escaped)
-                              : "mailto:" + configuration->SupportMail + "?subject=Support%20Request";
-  QDesktopServices::openUrl(QUrl(address));
+  QDesktopServices::openUrl(
+      QUrl(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
+                          configuration->gameConfig->supportChat, report.join(u'\n') + u'\n')));
 }
 
 void Popup_Setting::TOSButton() {
