@@ -5,17 +5,20 @@
 #include "frame/ClientCoordinator.h"
 #include "match/Panel_OnlineLudoGame.h"
 #include "model/EventBroker.h"
+#include "platform/Device.h"
 #include "platform/KeyValueStore.h"
 
 AppLife::AppLife(QWindow* window) {
   connect(window, &QWindow::visibilityChanged, this, &AppLife::OnVisibility);
   connect(qApp, &QCoreApplication::aboutToQuit, this, &AppLife::Pause);
+  Device::KeepScreenOn(true);
 }
 
 void AppLife::OnVisibility(QWindow::Visibility visibility) {
   const bool hidden = visibility == QWindow::Hidden || visibility == QWindow::Minimized;
   if (hidden == paused) return;
   paused = hidden;
+  Device::KeepScreenOn(!paused);
   if (paused)
     Pause();
   else

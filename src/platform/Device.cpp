@@ -1,6 +1,9 @@
 #include "platform/Device.h"
 
 #include <QCryptographicHash>
+#include <QDBusConnection>
+#include <QDBusMessage>
+#include <QDBusPendingReply>
 #include <QSysInfo>
 #include <QTimeZone>
 
@@ -24,4 +27,18 @@ QStringList Device::TimeZoneNames() {
   const QTimeZone zone = QTimeZone::systemTimeZone();
   return {QString::fromLatin1(zone.id()), zone.displayName(QTimeZone::StandardTime),
           zone.displayName(QTimeZone::StandardTime, QTimeZone::OffsetName)};
+}
+
+void Device::KeepScreenOn(bool on) {
+  static QDBusPendingReply<uint> inhibition;
+  if (qEnvironmentVariableIsEmpty("DBUS_SESSION_BUS_ADDRESS")) return;
+  const QString service = "org.freedesktop.ScreenSaver", path = "/org/freedesktop/ScreenSaver";
+  QDBusMessage call = QDBusMessage::createMethodCall(service, path, service, on ? "Inhibit" : "UnInhibit");
+  if (on) {
+    call << "Ludo"
+         << "A game is being played";
+    inhibition = QDBusConnection::sessionBus().asyncCall(call);
+  } else if (inhibition.isFinished() && !inhibition.isError()) {
+    QDBusConnection::sessionBus().send(call << inhibition.value());
+  }
 }

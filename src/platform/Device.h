@@ -9,5 +9,6 @@ QString UniqueIdentifier();  // the same at every start, another on every device
 QString Model();
 QString OperatingSystem();
 QStringList TimeZoneNames();  // id, standard name, display name
+void KeepScreenOn(bool on);   // while the game is looked at, however long nobody touches it
 
 }  // namespace Device
