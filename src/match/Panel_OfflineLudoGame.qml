@@ -7,6 +7,7 @@ Item {
     required property Panel_OfflineLudoGame screen
 
     Rectangle { anchors.fill: parent; color: Theme.night }
+    Backdrop { visible: !root.screen.shown; name: "night" }  // behind the result
     Loader {  // the table goes before what it shows
         active: root.screen.shown
         anchors.fill: parent

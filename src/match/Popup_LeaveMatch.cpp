@@ -28,7 +28,7 @@ void Popup_LeaveMatch::LeaveButton() {
   AudioManager::Instance().Play("BUTTON");
   if (std::exchange(leaving, true)) return;  // the first tap is on its way
   if (online) return Surrender();
-  Leave(this, std::move(leaveAction));
+  Leave(this, std::exchange(leaveAction, {}));
 }
 
 // The match is given up whatever the backend answers, and whether or not this popup is still there.
