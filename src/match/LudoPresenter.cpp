@@ -282,7 +282,7 @@ void LudoPresenter::Model_PlayerMoveResult(PlayerGameID seat, int pieceID, int m
   avatarPresenter->OnMove_ResultSelf(place);
   boardPresenter->OnMove_ResultSelf(seat, place, pieceID, moveAmount, passed, squareAction,
                                     [this, place, moveAmount, doneAction = std::move(doneAction)] {
-                                      dicePresenter->OnMove_Result(place, moveAmount);
+                                      if (dicePresenter) dicePresenter->OnMove_Result(place, moveAmount);
                                       doneAction();
                                     });
 }

@@ -136,6 +136,18 @@ TEST_F(OfflineMatchTest, AMatchThatWasLeftDoesNothingMore) {
   Run(1);
 }
 
+// The board outlives its table until the frame has ended.
+TEST_F(OfflineMatchTest, APieceMayLandWhileItsTableGoes) {
+  Play(GamePlatform::OfflineBot, 2, {6});
+  RollWhenAsked();
+  RunUntil([&] { return Row() == QList<int>{6}; });
+  int landed = 0;
+  Presenter().Model_PlayerMoveResult(Player_Zero, 0, 6, 1, 0, [&] { ++landed; });
+  panel->DestroyPanel();
+  for (int step = 0; step < 60; ++step) GameClock::Instance().Advance(1.0 / 60);
+  EXPECT_EQ(landed, 1);
+}
+
 // Bots play while screens come and go.
 TEST_F(OfflineMatchTest, HundredMatchesInARushEndWithoutHarm) {
   std::mt19937 random(7);
