@@ -1,26 +1,9 @@
 #include "localserver/Accounts.h"
 
-#include <QCryptographicHash>
-#include <QMessageAuthenticationCode>
 #include <QRandomGenerator>
 #include <QUuid>
 
-#include "platform/GameClock.h"
-
-// The tokens of an earlier run still hold, so that players who come back needn't sign up again.
-static const QByteArray signingKey = qEnvironmentVariable("LUDO_SERVER_KEY", "local").toUtf8();
-
-static QString Part(const QByteArray& bytes) {
-  return QString::fromLatin1(bytes.toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals));
-}
-
-static QString Signature(const QString& content) {
-  return Part(QMessageAuthenticationCode::hash(content.toLatin1(), signingKey, QCryptographicHash::Sha256));
-}
-
-static qint64 Now() {
-  return GameClock::Instance().UtcNow().toSecsSinceEpoch();
-}
+#include "localserver/Tokens.h"
 
 Account& Accounts::Create(const QString& deviceId) {
   Account& account = Known(lastId + 1);
@@ -56,23 +39,13 @@ Account* Accounts::Find(const std::function<bool(const Account&)>& matches) {
   return nullptr;
 }
 
-QString Accounts::Token(const Account& account, const char* kind, int seconds) const {
-  const JsonObject claims{{"id", account.id},
-                          {"kind", kind},
-                          {"exp", Now() + seconds},
-                          {"jti", QString::number(QRandomGenerator::global()->generate())}};
-  const QString content =
-      Part(R"({"alg":"HS256","typ":"JWT"})") + u'.' + Part(claims.ToJsonString().toUtf8());
-  return content + u'.' + Signature(content);
+QString Accounts::Token(const Account& account, const char* kind, int seconds) {
+  return SignToken({{"id", account.id}, {"kind", kind}}, seconds);
 }
 
 Account* Accounts::OfToken(const QString& token, const char* kind) {
-  if (Signature(token.section(u'.', 0, 1)) != token.section(u'.', 2)) return nullptr;
-  const QByteArray payload =
-      QByteArray::fromBase64(token.section(u'.', 1, 1).toLatin1(), QByteArray::Base64UrlEncoding);
-  const JsonNode claims = JsonNode::ParseJsonString(QString::fromUtf8(payload));
-  if (claims["kind"].ToText() != kind || claims["exp"].ToLong() <= Now()) return nullptr;
-  return &Known(claims["id"].ToInt());
+  const JsonNode claims = ReadToken(token);
+  return claims && claims.Get("kind").ToText() == kind ? &Known(claims["id"].ToInt()) : nullptr;
 }
 
 static JsonArray Indexed(const QList<int>& indexes) {

@@ -38,7 +38,7 @@ class Accounts {
   Account* Find(const std::function<bool(const Account&)>& matches);
   Account* OfToken(const QString& token, const char* kind);  // none when it has ended
 
-  QString Token(const Account& account, const char* kind, int seconds) const;
+  static QString Token(const Account& account, const char* kind, int seconds);
   JsonObject Profile(const Account& account, bool withTokens) const;
 
   QString SendCode(const QString& address);  // and remember it

@@ -8,6 +8,8 @@
 LocalServer::LocalServer(quint16 wantedPort) : port(listen(QHostAddress::LocalHost, wantedPort)) {
   if (port == 0) qFatal("The local server can't listen on port %d", wantedPort);
   gameBackend->address = Address();
+  connect(this, &QAbstractHttpServer::newWebSocketConnection, this,
+          [this] { realtimeServer->hub.Accept(nextPendingWebSocketConnection()); });
 }
 
 QString LocalServer::Address() const {
@@ -19,11 +21,27 @@ int LocalServer::CountSeen(const QString& pathStart) const {
                            [&](const Seen& request) { return request.path.startsWith(pathStart); }));
 }
 
+static QString NameOf(QHttpServerRequest::Method method) {
+  static const QMap<QHttpServerRequest::Method, QString> names{
+      {QHttpServerRequest::Method::Post, "POST"},
+      {QHttpServerRequest::Method::Put, "PUT"},
+      {QHttpServerRequest::Method::Delete, "DELETE"}};
+  return names.value(method, "GET");
+}
+
+Backend::Answer LocalServer::Answer(const QHttpServerRequest& request, const Seen& asked) {
+  if (!request.url().path().startsWith("/v2/"))
+    return gameBackend->Handle({asked.method == "POST", request.url(), asked.body, asked.authorization});
+  const auto answer =
+      realtimeServer->hub.Handle({asked.method, request.url(), asked.body, asked.authorization});
+  return {answer.status, answer.body};
+}
+
 bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* socket) {
+  if (request.url().path() == "/ws") return true;  // the socket may open
   const QString path =
       request.url().path().mid(1) + (request.url().hasQuery() ? u'?' + request.url().query() : "");
-  const bool post = request.method() == QHttpServerRequest::Method::Post;
-  seen.append({post ? "POST" : "GET", path, QString::fromUtf8(request.body()),
+  seen.append({NameOf(request.method()), path, QString::fromUtf8(request.body()),
                QString::fromUtf8(request.value("Authorization"))});
 
   const Disturbance disturbance = Take(path);
@@ -31,10 +49,9 @@ bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* s
     socket->abort();
     return true;
   }
-  const Backend::Answer answer =
-      disturbance.status != 0
-          ? Backend::Answer{disturbance.status, disturbance.body}
-          : gameBackend->Handle({post, request.url(), seen.last().body, seen.last().authorization});
+  const Backend::Answer answer = disturbance.status != 0
+                                     ? Backend::Answer{disturbance.status, disturbance.body}
+                                     : Answer(request, seen.last());
   const auto responder = std::make_shared<QHttpServerResponder>(makeResponder(request, socket));
   QTimer::singleShot(disturbance.delay, socket, [responder, answer] {
     responder->write(answer.body.toUtf8(), "application/json",

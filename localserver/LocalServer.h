@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "localserver/Backend.h"
+#include "localserver/realtime/Realtime.h"
 
 // A server on this machine that speaks the game's real protocols and keeps everything in memory. Tests start
 // it in their own process, on a port of its own, and tell it to misbehave.
@@ -30,7 +31,9 @@ class LocalServer : public QAbstractHttpServer {
   explicit LocalServer(quint16 port = 0);
 
   QString Address() const;  // ends with "/"
+  quint16 Port() const { return port; }
   Backend& backend() { return *gameBackend; }
+  server::Realtime& realtime() { return *realtimeServer; }
 
   void Disturb(const QString& pathStart, Disturbance disturbance) {
     disturbances.append({pathStart, disturbance});
@@ -45,8 +48,10 @@ class LocalServer : public QAbstractHttpServer {
 
  private:
   Disturbance Take(const QString& path);
+  Backend::Answer Answer(const QHttpServerRequest& request, const Seen& seenRequest);
 
   quint16 port;
   std::unique_ptr<Backend> gameBackend = std::make_unique<Backend>();
+  std::unique_ptr<server::Realtime> realtimeServer = std::make_unique<server::Realtime>();
   QList<std::pair<QString, Disturbance>> disturbances;
 };

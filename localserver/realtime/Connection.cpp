@@ -1,0 +1,26 @@
+#include "localserver/realtime/Connection.h"
+
+namespace server {
+
+Connection::Connection(std::unique_ptr<QWebSocket> accepted, const UserPresence& presence)
+    : presence(presence), socket(std::move(accepted)) {
+  connect(socket.get(), &QWebSocket::textMessageReceived, this, &Connection::Received);
+  connect(socket.get(), &QWebSocket::disconnected, this, &Connection::Closed);
+}
+
+void Connection::Send(const JsonNode& message) {
+  if (!held.isEmpty() && message.ContainsKey(held)) return waiting.append(message);
+  QString text = message.ToJsonString();
+  if (!broken.isEmpty() && message.ContainsKey(broken)) {
+    broken.clear();
+    text.truncate(text.size() / 2);
+  }
+  socket->sendTextMessage(text);
+}
+
+void Connection::Release() {
+  held.clear();
+  for (const JsonNode& message : std::exchange(waiting, {})) Send(message);
+}
+
+}  // namespace server

@@ -1,0 +1,140 @@
+#include "localserver/realtime/RealtimeHub.h"
+
+#include <QUuid>
+
+#include "localserver/Tokens.h"
+#include "platform/Guarded.h"
+
+namespace server {
+
+static const QByteArray serverKey = "defaultkey:";  // as the backend's configuration tells the game
+
+static JsonNode ErrorOf(const RealtimeError& error) {
+  return JsonObject{{"code", error.code}, {"message", error.Message()}};
+}
+
+static QString UserOf(const QString& token) {
+  const JsonNode claims = ReadToken(token);
+  return claims ? claims.Get("uid").ToText() : QString();
+}
+
+// HTTP
+
+void RealtimeHub::Route(const char* method, const char* path, Handler handler) {
+  const QString pattern = "^/v2/" + QString::fromLatin1(path).replace("*", "([^/]+)") + "$";
+  paths.append({method, QRegularExpression(pattern), std::move(handler)});
+}
+
+RealtimeHub::Answer RealtimeHub::Handle(const Call& call) {
+  try {
+    const QString path = call.url.path(QUrl::FullyDecoded);
+    if (path.startsWith("/v2/rpc/")) {
+      const Path procedure{
+          call.method, {}, [this](const Request& request) { return CallProcedure(request); }};
+      return {200, Answered(call, procedure, {path.mid(8)}).ToJsonString()};
+    }
+    for (const Path& known : paths)
+      if (const auto match = known.path.match(path); match.hasMatch() && known.method == call.method)
+        return {200, Answered(call, known, match.capturedTexts().mid(1)).ToJsonString()};
+    throw Refused(Refusal::NotFound, "Not Found");
+  } catch (const RealtimeError& error) {
+    return {error.httpStatus, ErrorOf(error).ToJsonString()};
+  } catch (const std::exception& error) {
+    return {400, ErrorOf(RealtimeError(int(Refusal::InvalidArgument), error.what())).ToJsonString()};
+  }
+}
+
+JsonNode RealtimeHub::Answered(const Call& call, const Path& path, const QStringList& parts) const {
+  const QString userId = UserOf(call.authorization.section(u' ', 1));
+  const bool signsIn = call.url.path().startsWith("/v2/account/");
+  if (signsIn ? call.authorization != "Basic " + serverKey.toBase64() : userId.isEmpty())
+    throw Refused(Refusal::SignedOut, signsIn ? "Server key invalid" : "Auth token invalid");
+  const JsonNode body = call.body.isEmpty() ? JsonNode() : JsonNode::ParseJsonString(call.body);
+  return path.handler({userId, parts, QUrlQuery(call.url), body});
+}
+
+void RealtimeHub::Procedure(const QString& id, ProcedureCall call) {
+  RawProcedure(id, [call = std::move(call)](const QString& userId, const JsonNode& payload) {
+    JsonObject envelope{{"success", true}, {"code", 200}};
+    try {
+      envelope["message"] = call(userId, payload).ToJsonString();
+    } catch (const RealtimeError& refusal) {
+      envelope = JsonObject{{"success", false}, {"code", refusal.httpStatus}, {"message", refusal.Message()}};
+    }
+    return JsonNode(envelope);
+  });
+}
+
+JsonNode RealtimeHub::CallProcedure(const Request& request) const {
+  const auto found = procedures.find(request.parts[0]);
+  if (found == procedures.end()) throw Refused(Refusal::NotFound, "RPC function not found");
+  const QString payload = request.body ? request.body.ToText() : QString();
+  const JsonNode answer =
+      found->second(request.userId, payload.isEmpty() ? JsonNode() : JsonNode::ParseJsonString(payload));
+  return JsonObject{{"payload", answer.ToJsonString()}};
+}
+
+// The socket
+
+void RealtimeHub::Accept(std::unique_ptr<QWebSocket> socket) {
+  const QUrlQuery query(socket->requestUrl());
+  const JsonNode claims = ReadToken(query.queryItemValue("token", QUrl::FullyDecoded));
+  if (!claims) return socket->close();
+  const UserPresence presence{claims["uid"].ToText(), QUuid::createUuid().toString(QUuid::WithoutBraces),
+                              claims["usn"].ToText(), ""};
+  if (Connection* earlier = Of(presence.UserId)) {  // a player has one socket
+    Close(earlier);
+  }
+  auto connection = std::make_unique<Connection>(std::move(socket), presence);
+  Connection* opened = connection.get();
+  connect(opened, &Connection::Received, this, [this, opened](const QString& text) {
+    Guarded("local realtime server", [&] { Receive(*opened, text); });
+  });
+  connect(
+      opened, &Connection::Closed, this, [this, opened] { Close(opened); }, Qt::QueuedConnection);
+  connections[presence.UserId] = std::move(connection);
+  emit Connected(opened);
+}
+
+void RealtimeHub::Close(Connection* connection) {
+  const auto found = std::find_if(connections.begin(), connections.end(),
+                                  [&](const auto& other) { return other.second.get() == connection; });
+  if (found == connections.end()) return;
+  const UserPresence presence = connection->presence;
+  connection->disconnect(this);
+  connection->Cut();
+  found->second.release()->deleteLater();
+  connections.erase(found);
+  emit Disconnected(presence);
+}
+
+void RealtimeHub::Receive(Connection& from, const QString& text) {
+  const JsonNode message = JsonNode::IsJson(text) ? JsonNode::ParseJsonString(text) : JsonNode();
+  const JsonNode cid = message.Get("cid");
+  for (const auto& [name, content] : message.Members()) {
+    if (name == "cid") continue;
+    const auto listener = listeners.find(name);
+    if (listener == listeners.end()) return Close(&from);  // as the real one does
+    const QPointer open(&from);
+    JsonObject answer{{"cid", cid}};
+    try {
+      for (const auto& [key, value] : listener->second(from, content).Members()) answer[key] = value;
+    } catch (const RealtimeError& error) {
+      answer["error"] = ErrorOf(error);
+    }
+    if (cid && open) from.Send(answer);
+    return;
+  }
+  Close(&from);
+}
+
+Connection* RealtimeHub::Of(const QString& userId) const {
+  const auto found = connections.find(userId);
+  return found == connections.end() ? nullptr : found->second.get();
+}
+
+void RealtimeHub::Push(const QString& userId, const QString& name, const JsonNode& content) const {
+  if (Connection* connection = Of(userId)) connection->Push(name, content);
+}
+
+}  // namespace server

@@ -1,0 +1,135 @@
+#include "localserver/realtime/Users.h"
+
+#include <QUuid>
+
+#include "localserver/Tokens.h"
+
+namespace server {
+
+static constexpr int sessionSeconds = 3600;
+
+Users::Users(RealtimeHub& hub) : hub(hub) {
+  using Request = RealtimeHub::Request;
+  hub.Route("POST", "account/authenticate/custom", [this](const Request& request) {
+    return SignIn(request.body["id"].ToText(), request.query.queryItemValue("username", QUrl::FullyDecoded));
+  });
+  hub.Route("POST", "account/session/refresh", [this](const Request& request) {
+    const JsonNode claims = ReadToken(request.body["token"].ToText());
+    if (!claims || !accounts.contains(claims["uid"].ToText()))
+      throw Refused(Refusal::SignedOut, "Refresh token invalid or expired.");
+    return Session(At(claims["uid"].ToText()), false);
+  });
+  hub.Route("GET", "account", [this](const Request& request) {
+    if (!accounts.contains(request.userId)) throw Refused(Refusal::NotFound, "Account not found.");
+    return ToWire(accounts[request.userId]);
+  });
+  hub.Route("PUT", "account", [this](const Request& request) {
+    Update(accounts.at(request.userId), request.body);
+    return JsonObject();
+  });
+  hub.Route("GET", "user", [this](const Request& request) {
+    RealtimeUsers found;
+    for (const QString& id : Ids(request.query)) found.Users += At(id);
+    return ToWire(found);
+  });
+
+  hub.On("ping", [](Connection&, const JsonNode&) { return JsonObject{{"pong", JsonObject()}}; });
+  hub.On("status_follow", [this](Connection& from, const JsonNode& content) {
+    JsonArray presences;
+    for (const JsonNode& id : content.Get("user_ids").Items()) {
+      followersOf[id.ToText()].insert(from.presence.UserId);
+      if (const Connection* other = this->hub.Of(id.ToText())) presences.Add(ToJson(other->presence));
+    }
+    return JsonObject{{"status", JsonObject{{"presences", presences}}}};
+  });
+  hub.On("status_unfollow", [this](Connection& from, const JsonNode& content) {
+    for (const JsonNode& id : content.Get("user_ids").Items())
+      followersOf[id.ToText()].erase(from.presence.UserId);
+    return JsonObject();
+  });
+  hub.On("status_update", [this](Connection& from, const JsonNode& content) {
+    const UserPresence before = from.presence;
+    from.presence.Status = content.Get("status").ToText();
+    Tell(before.UserId, {{}, {}, {}, {from.presence}, {before}});
+    return JsonObject();
+  });
+
+  connect(&hub, &RealtimeHub::Connected, this, [this](Connection* connection) {
+    const UserPresence& presence = connection->presence;
+    if (!accounts.contains(presence.UserId)) return connection->Cut();  // of an earlier run
+    At(presence.UserId).Online = true;
+    const PresenceEvent event{{}, {}, {}, {presence}, {}};
+    connection->Push("status_presence_event", ToWire(event));
+    Tell(presence.UserId, event);
+  });
+  connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
+    if (!accounts.contains(presence.UserId)) return;
+    At(presence.UserId).Online = false;
+    for (auto& [id, followers] : followersOf) followers.erase(presence.UserId);
+    Tell(presence.UserId, {{}, {}, {}, {}, {presence}});
+  });
+}
+
+JsonNode Users::SignIn(const QString& customId, const QString& username) {
+  if (customId.size() < 6) throw Refused(Refusal::InvalidArgument, "Custom ID is required.");
+  for (const auto& [id, account] : accounts)
+    if (account.CustomId == customId) return Session(account.User, false);
+  if (Named(username)) throw Refused(Refusal::AlreadyExists, "Username is already in use.");
+  RealtimeAccount account;
+  account.User.Id = QUuid::createUuid().toString(QUuid::WithoutBraces);
+  account.User.Username = username;
+  account.User.LangTag = "en";
+  account.User.Metadata = "{}";
+  account.Wallet = "{}";
+  account.CustomId = customId;
+  return Session((accounts[account.User.Id] = account).User, true);
+}
+
+JsonNode Users::Session(const RealtimeUser& user, bool created) const {
+  const QString token = SignToken({{"uid", user.Id}, {"usn", user.Username}}, sessionSeconds);
+  JsonObject session{{"token", token}, {"refresh_token", token}};
+  if (created) session["created"] = true;
+  return session;
+}
+
+void Users::Update(RealtimeAccount& account, const JsonNode& changes) {
+  const QString username = changes.Get("username").ToText();
+  const RealtimeUser* holder = username.isEmpty() ? nullptr : Named(username);
+  if (holder && holder->Id != account.User.Id)
+    throw Refused(Refusal::AlreadyExists, "Username is already in use.");
+  const QString metadata = account.User.Metadata;
+  ReadJson(changes, account.User);
+  account.User.Metadata = metadata;  // only the server's own procedures change it
+}
+
+const RealtimeUser* Users::Find(const std::function<bool(const RealtimeUser&)>& matches) const {
+  for (const auto& [id, account] : accounts)
+    if (matches(account.User)) return &account.User;
+  return nullptr;
+}
+
+const RealtimeUser* Users::Named(const QString& username) const {
+  return Find([&](const RealtimeUser& user) { return user.Username == username; });
+}
+
+QStringList Users::Ids(const QUrlQuery& query) const {
+  QStringList ids;
+  for (const auto& [key, value] : query.queryItems(QUrl::FullyDecoded)) {
+    if (key == "usernames") {
+      if (const RealtimeUser* user = Named(value)) ids += user->Id;
+    } else if ((key == "ids" || key == "user_ids") && accounts.contains(value)) {
+      ids += value;
+    }
+  }
+  ids.removeDuplicates();
+  return ids;
+}
+
+void Users::Tell(const QString& userId, const PresenceEvent& event) const {
+  const auto followers = followersOf.find(userId);
+  if (followers == followersOf.end()) return;
+  for (const QString& follower : followers->second)
+    hub.Push(follower, "status_presence_event", ToWire(event));
+}
+
+}  // namespace server
