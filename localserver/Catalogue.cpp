@@ -196,18 +196,16 @@ JsonArray MatchTypes() {
   for (const int players : {2, 4})
     for (int arena = 0; arena < 4; ++arena) {
       const int id = players * 10 + arena;
-      const qint64 fee = EntryCost(id);
-      const JsonObject prize{
-          {"name", "Rank1_Reward"}, {"amount", fee * players * 9 / 10}, {"currency", Currency("Coin")}};
+      const JsonObject prize{{"name", "Rank1_Reward"}, {"amount", Prize(id)}, {"currency", Currency("Coin")}};
       const JsonObject look{{"arena_Index", arena}, {"winner_group_xp", 10}};
       types.Add(
           JsonObject{{"id", id},
-                     {"entry_cost", JsonObject{{"amount", fee}}},
-                     {"re_roll_cost", Amount("TokenReroll", 1)},
-                     {"re_roll_secondary_cost", Amount("Gem", 2)},
+                     {"entry_cost", JsonObject{{"amount", EntryCost(id)}}},
+                     {"re_roll_cost", Amount("Gem", 2)},
+                     {"re_roll_secondary_cost", Amount("TokenReroll", 1)},
                      {"max_player", players},
                      {"rewards", JsonArray{JsonObject{{"package", JsonObject{{"items", JsonArray{prize}}}}}}},
-                     {"xp", 20 * (arena + 1)},
+                     {"xp", Experience(id)},
                      {"priority", arena},
                      {"json_config", JsonArray{Section("InterfaceData", look)}},
                      {"group_xp_coefficient", 1}});
@@ -219,6 +217,14 @@ qint64 EntryCost(int matchType) {
   constexpr qint64 fees[] = {100, 500, 2000, 10000};
   const int arena = matchType % 10;
   return (matchType / 10 == 2 || matchType / 10 == 4) && arena < 4 ? fees[arena] : -1;
+}
+
+qint64 Prize(int matchType) {
+  return std::max<qint64>(0, EntryCost(matchType)) * (matchType / 10) * 9 / 10;
+}
+
+int Experience(int matchType) {
+  return 20 * (matchType % 10 + 1);
 }
 
 JsonObject LiveReactions() {

@@ -22,6 +22,8 @@ JsonArray Offers();
 JsonArray PurchasableBoosters();
 JsonArray MatchTypes();
 qint64 EntryCost(int matchType);  // below 0: no such arena
+qint64 Prize(int matchType);      // the winner's
+int Experience(int matchType);
 JsonObject LiveReactions();
 JsonArray Levels();
 JsonArray CustomRewards();

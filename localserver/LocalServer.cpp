@@ -38,7 +38,10 @@ Backend::Answer LocalServer::Answer(const QHttpServerRequest& request, const See
 }
 
 bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* socket) {
-  if (request.url().path() == "/ws") return true;  // the socket may open
+  if (request.url().path() == "/ws") {
+    socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);  // turns follow each other without a pause
+    return true;                                                  // it may open
+  }
   const QString path =
       request.url().path().mid(1) + (request.url().hasQuery() ? u'?' + request.url().query() : "");
   seen.append({NameOf(request.method()), path, QString::fromUtf8(request.body()),

@@ -52,6 +52,7 @@ class LocalServer : public QAbstractHttpServer {
 
   quint16 port;
   std::unique_ptr<Backend> gameBackend = std::make_unique<Backend>();
-  std::unique_ptr<server::Realtime> realtimeServer = std::make_unique<server::Realtime>();
+  std::unique_ptr<server::Realtime> realtimeServer =
+      std::make_unique<server::Realtime>(gameBackend->accounts);
   QList<std::pair<QString, Disturbance>> disturbances;
 };

@@ -1,15 +1,21 @@
 #pragma once
 
+#include "localserver/realtime/Parties.h"
 #include "localserver/realtime/Storage.h"
-#include "localserver/realtime/Users.h"
 
 namespace server {
 
 // The realtime half of the local server: one class a concern, over the hub that all of them answer through.
 struct Realtime {
+  explicit Realtime(Accounts& accounts) : accounts(accounts) {}
+
+  Accounts& accounts;  // the same players at the backend
   RealtimeHub hub;
   Users users{hub};
   Storage storage{hub};
+  Matches matches{hub, users, accounts};
+  Matchmaker matchmaker{hub, matches};
+  Parties parties{hub, matchmaker};
 };
 
 }  // namespace server

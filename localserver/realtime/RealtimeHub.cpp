@@ -137,4 +137,9 @@ void RealtimeHub::Push(const QString& userId, const QString& name, const JsonNod
   if (Connection* connection = Of(userId)) connection->Push(name, content);
 }
 
+void RealtimeHub::PushNext(const QString& userId, const QString& name, const JsonNode& content) {
+  QMetaObject::invokeMethod(
+      this, [=, this] { Push(userId, name, content); }, Qt::QueuedConnection);
+}
+
 }  // namespace server

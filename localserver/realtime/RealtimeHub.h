@@ -53,6 +53,7 @@ class RealtimeHub : public QObject {
 
   Connection* Of(const QString& userId) const;  // none when the player isn't connected
   void Push(const QString& userId, const QString& name, const JsonNode& content) const;
+  void PushNext(const QString& userId, const QString& name, const JsonNode& content);  // after the answer
   const std::map<QString, std::unique_ptr<Connection>>& Connections() const { return connections; }
 
  signals:

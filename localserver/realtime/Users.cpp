@@ -74,6 +74,10 @@ JsonNode Users::SignIn(const QString& customId, const QString& username) {
   if (customId.size() < 6) throw Refused(Refusal::InvalidArgument, "Custom ID is required.");
   for (const auto& [id, account] : accounts)
     if (account.CustomId == customId) return Session(account.User, false);
+  return Session(Add(customId, username), true);
+}
+
+RealtimeUser& Users::Add(const QString& customId, const QString& username) {
   if (Named(username)) throw Refused(Refusal::AlreadyExists, "Username is already in use.");
   RealtimeAccount account;
   account.User.Id = QUuid::createUuid().toString(QUuid::WithoutBraces);
@@ -82,7 +86,7 @@ JsonNode Users::SignIn(const QString& customId, const QString& username) {
   account.User.Metadata = "{}";
   account.Wallet = "{}";
   account.CustomId = customId;
-  return Session((accounts[account.User.Id] = account).User, true);
+  return (accounts[account.User.Id] = account).User;
 }
 
 JsonNode Users::Session(const RealtimeUser& user, bool created) const {

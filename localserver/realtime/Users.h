@@ -11,6 +11,7 @@ class Users : public QObject {
  public:
   explicit Users(RealtimeHub& hub);
 
+  RealtimeUser& Add(const QString& customId, const QString& username);
   RealtimeUser& At(const QString& userId) { return accounts.at(userId).User; }
   const RealtimeUser* Find(const std::function<bool(const RealtimeUser&)>& matches) const;
   const RealtimeUser* Named(const QString& username) const;

@@ -7,7 +7,7 @@ FrameLoop::FrameLoop(GameClock& clock, QQuickWindow* window) : QObject(window), 
   wait.setSingleShot(true);
   wait.setTimerType(Qt::PreciseTimer);
   connect(&wait, &QTimer::timeout, this, &FrameLoop::Advance);
-  connect(window, &QQuickWindow::afterAnimating, this, &FrameLoop::Advance);
+  if (window) connect(window, &QQuickWindow::afterAnimating, this, &FrameLoop::Advance);
   clock.onWake = [this] { ScheduleNext(); };
   sinceLast.start();
   ScheduleNext();
@@ -24,7 +24,7 @@ void FrameLoop::Advance() {
 
 void FrameLoop::ScheduleNext() {
   if (advancing) return;
-  if (clock.Moving() && window->isExposed()) {
+  if (clock.Moving() && window && window->isExposed()) {
     wait.stop();
     window->requestUpdate();
   } else if (clock.Moving()) {

@@ -9,7 +9,7 @@
 class QQuickWindow;
 
 // Advances the clock with the window's frames while something moves, and by a timer while the game only
-// waits: then no frame is drawn.
+// waits: then no frame is drawn. A server has no window.
 class FrameLoop : public QObject {
   Q_OBJECT
 

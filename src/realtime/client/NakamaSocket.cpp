@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroFuture>
 #include <QCoro/QCoroSignal>
+#include <QTcpSocket>
 
 #include "platform/Guarded.h"
 
@@ -42,6 +43,9 @@ QCoro::Task<> NakamaSocket::ConnectAsync(QUrl url, double timeout) {
     throw RealtimeError(0, "the socket can't connect");
   }
   stands = true;
+  // A message leaves in two parts, and the second shan't wait until the first was received.
+  if (auto* connection = socket.findChild<QTcpSocket*>())
+    connection->setSocketOption(QAbstractSocket::LowDelayOption, 1);
   WatchConnection();
   Connected.Raise();
 }

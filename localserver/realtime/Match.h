@@ -1,0 +1,53 @@
+#pragma once
+
+#include "localserver/realtime/MatchMoney.h"
+#include "localserver/realtime/QuickVote.h"
+#include "localserver/realtime/RealtimeHub.h"
+#include "platform/Event.h"
+
+namespace server {
+
+// One online match: who sits at its table, what they tell each other, and how it begins and ends.
+class Match : public QObject {
+ public:
+  Match(const RealtimeHub& hub, Accounts& accounts, const MatchPace& pace, int arenaId,
+        const QList<MatchPlayer>& players);
+
+  const QString id;
+  Event<> Finished;
+
+  bool Admits(const QString& userId);  // whoever sits at the table and hasn't given up
+  RealtimeMatch Join(const UserPresence& presence);
+  void Leave(const QString& userId);
+  void Receive(const UserPresence& from, OpCodes opCode, const QString& payload);
+  void Cancel();  // the entry is given back
+
+  GameState State() const;
+  LudoGameModel& Game() { return *game; }
+
+ private:
+  MatchSeat* SeatOf(const QString& userId);
+  bool AllAreHere() const;
+  void Begin();
+  void Surrender(MatchSeat& seat);
+  void Finish(PlayerRanking ranking);
+  void End(OpCodes opCode, const JsonNode& message);
+  RerollNumbers BoughtRerolls() const;
+
+  void Push(const QString& userId, OpCodes opCode, const QString& payload,
+            const UserPresence* from = nullptr) const;
+  void TellAll(OpCodes opCode, const JsonNode& message) const;
+  void Relay(const UserPresence& from, OpCodes opCode, const QString& payload) const;
+
+  const RealtimeHub& hub;
+  const MatchPace pace;
+  const MatchMoney money;
+  MatchSeats seats;
+  std::map<QString, UserPresence> present;  // by user id
+  std::unique_ptr<LudoGameModel> game;
+  Referee* referee;  // the game's own
+  QuickVote vote;
+  bool hasBegun = false;
+};
+
+}  // namespace server

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "localserver/realtime/Bots.h"
+#include "localserver/realtime/Match.h"
+
+namespace server {
+
+// The running matches, and the way to them.
+class Matches : public QObject {
+ public:
+  Matches(RealtimeHub& hub, Users& users, Accounts& accounts);
+
+  MatchPace pace;  // of the matches to come
+  Bots bots;
+
+  // Makes a match for those who play together. Each card counts for the user who bears it only.
+  Match& Create(int arenaId, QList<MatchPlayer> players);
+  MatchPlayer Player(const QString& userId, const UserSmallData& card) const;
+  Match* Find(const QString& id) const;
+  const std::map<QString, std::unique_ptr<Match>>& Running() const { return matches; }
+
+ private:
+  Match& Admitting(const QString& id, const QString& userId) const;
+  JsonNode CreateForParty(const QString& userId, const JsonNode& payload);
+
+  RealtimeHub& hub;
+  Users& users;
+  Accounts& accounts;
+  std::map<QString, std::unique_ptr<Match>> matches;  // by id
+};
+
+}  // namespace server

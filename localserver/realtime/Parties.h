@@ -1,0 +1,43 @@
+#pragma once
+
+#include "localserver/realtime/Matchmaker.h"
+
+namespace server {
+
+// Players who search together. Whoever knows a party's id may come in while it has room.
+class Parties : public QObject {
+ public:
+  Parties(RealtimeHub& hub, Matchmaker& matchmaker);
+
+ private:
+  struct Party {
+    QString id;
+    int maxSize = 0;
+    QList<UserPresence> members;  // in the order in which they came
+    UserPresence leader;
+
+    RealtimeParty SeenBy(const UserPresence& member) const {
+      return {id, true, maxSize, member, leader, members};
+    }
+    const UserPresence* Member(const QString& userId) const;
+  };
+
+  JsonNode Create(const UserPresence& leader, int maxSize);
+  void Join(const UserPresence& member, const QString& id);
+  void Leave(const QString& userId, QString id);
+  void Close(Party& party);
+  void Promote(Party& party, const UserPresence& member);
+  JsonNode Search(Party& party, const JsonNode& content);
+  void EndSearches(Party& party);
+
+  Party& Of(const UserPresence& member, const JsonNode& content);     // fails for who isn't in it
+  Party& LedBy(const UserPresence& member, const JsonNode& content);  // fails for all others
+  void TellOthers(const Party& party, const QString& userId, const QString& name,
+                  const JsonNode& content) const;
+
+  RealtimeHub& hub;
+  Matchmaker& matchmaker;
+  std::map<QString, Party> parties;  // by id
+};
+
+}  // namespace server
