@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/ChannelType.h"
-#include "platform/JsonRecord.h"
+#include "platform/GuardedList.h"
 
 // What the realtime server speaks of, in its own words. Members that hold a default value are absent on the
 // wire; 64-bit numbers travel as texts.
@@ -190,7 +190,7 @@ struct ChannelMessage {
 };
 
 struct ChannelMessageList {
-  QList<ChannelMessage> Messages;
+  GuardedList<ChannelMessage> Messages;
   QString NextCursor;
   QString PrevCursor;
   QString CacheableCursor;
@@ -223,7 +223,7 @@ struct RealtimeNotification {
 };
 
 struct NotificationList {
-  QList<RealtimeNotification> Notifications;
+  GuardedList<RealtimeNotification> Notifications;
   QString CacheableCursor;
 
   static constexpr auto Fields() {
@@ -272,7 +272,7 @@ struct RealtimeAccount {
 };
 
 struct RealtimeUsers {
-  QList<RealtimeUser> Users;
+  GuardedList<RealtimeUser> Users;
 
   static constexpr auto Fields() { return std::tuple(JsonField("users", &RealtimeUsers::Users)); }
 };
@@ -291,7 +291,7 @@ struct RealtimeFriend {
 };
 
 struct FriendList {
-  QList<RealtimeFriend> Friends;
+  GuardedList<RealtimeFriend> Friends;
   QString Cursor;
 
   static constexpr auto Fields() {
@@ -326,7 +326,7 @@ struct RealtimeGroup {
 };
 
 struct GroupList {
-  QList<RealtimeGroup> Groups;
+  GuardedList<RealtimeGroup> Groups;
   QString Cursor;
 
   static constexpr auto Fields() {
@@ -344,7 +344,7 @@ struct GroupUser {
 };
 
 struct GroupUserList {
-  QList<GroupUser> GroupUsers;
+  GuardedList<GroupUser> GroupUsers;
   QString Cursor;
 
   static constexpr auto Fields() {
@@ -363,7 +363,7 @@ struct UserGroup {
 };
 
 struct UserGroupList {
-  QList<UserGroup> UserGroups;
+  GuardedList<UserGroup> UserGroups;
   QString Cursor;
 
   static constexpr auto Fields() {
@@ -415,8 +415,8 @@ struct LeaderboardRecord {
 };
 
 struct LeaderboardRecordList {
-  QList<LeaderboardRecord> Records;
-  QList<LeaderboardRecord> OwnerRecords;
+  GuardedList<LeaderboardRecord> Records;
+  GuardedList<LeaderboardRecord> OwnerRecords;
   QString NextCursor;
   QString PrevCursor;
 
