@@ -4,6 +4,7 @@
 #include "realtime/AccountStorage.h"
 #include "realtime/RewardClaims.h"
 #include "realtime/party/PartyInvitations.h"
+#include "realtime/social/ChatChannels.h"
 
 // The game's one client of the realtime server. Each concern is a class of its own, which gets what it builds
 // on; here callers find them all: `ServiceLocator::Find<NakamaManager>()->SendVote(seat, VoteType::Favor)`.
@@ -15,7 +16,8 @@ class NakamaManager : public IService,
                       public Matchmaking,
                       public PartyInvitations,
                       public RewardClaims,
-                      public AccountStorage {
+                      public AccountStorage,
+                      public ChatChannels {
  public:
   NakamaManager()
       : UserRecords(Connection()),
@@ -24,7 +26,8 @@ class NakamaManager : public IService,
         Matchmaking(Connection(), *this, *this),
         PartyInvitations(Connection(), *this, *this),
         RewardClaims(Connection()),
-        AccountStorage(Connection()) {}
+        AccountStorage(Connection()),
+        ChatChannels(Connection()) {}
 
  private:
   NakamaConnection& Connection() { return *this; }

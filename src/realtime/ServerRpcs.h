@@ -1,6 +1,7 @@
 #pragma once
 
 #include "realtime/ServerRpc.h"
+#include "realtime/social/ChatRecords.h"
 
 // The server's procedures, with what they answer.
 
@@ -79,6 +80,14 @@ struct DonationRequestResponse {
   static DonationRequestResponse FromMessage(const JsonNode& message) { return {message.ToLong()}; }
 };
 
+struct GetPinMessagesResponse {
+  QList<PinedMessageStruct> MessagesList;
+
+  static GetPinMessagesResponse FromMessage(const JsonNode& message) {
+    return {FromJson<GuardedList<PinedMessageStruct>>(message)};
+  }
+};
+
 inline constexpr ServerRpc<ClaimNakamaRewardResponse> ClaimLoginRewardRpc{"authoritative_claim_login_reward"};
 inline constexpr ServerRpc<ClaimNakamaRewardResponse> ClaimNakamaRewardRpc{"claim_nakama_reward"};
 inline constexpr ServerRpc<ClaimAdGemRewardResponse> ClaimAdGemRewardRpc{"claim_nakama_reward"};
@@ -99,3 +108,4 @@ inline constexpr ServerRpc<DonationRequestResponse> SendDonationRequestRpc{"grou
 inline constexpr ServerRpc<NoRecord> DonateRpc{"group_donate"};
 inline constexpr ServerRpc<NoRecord> DonationCashOutRpc{"user_cash_out"};
 inline constexpr ServerRpc<NoRecord> UseDonatedRerollRpc{"group_use_reroll"};
+inline constexpr ServerRpc<GetPinMessagesResponse> GetPinMessagesRpc{"group_get_pin_messages"};

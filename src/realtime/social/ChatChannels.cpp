@@ -1,0 +1,69 @@
+#include "realtime/social/ChatChannels.h"
+
+#include "model/EventBroker.h"
+#include "platform/HttpStatus.h"
+#include "realtime/ServerRpcs.h"
+
+ChatChannels::ChatChannels(NakamaConnection& connection) : connection(connection) {
+  connection.OnNewSocket([](NakamaSocket& socket, QObject* owner) {
+    socket.ReceivedChannelMessage.Add(owner, [](const ChannelMessage& message) {
+      GlobalLogger::Log("nakama manager OnReceivedChatMessage");
+      ServiceLocator::Find<EventBroker>()->CallReceivedChatMessage(message);
+    });
+  });
+}
+
+QCoro::Task<RealtimeChannel> ChatChannels::JoinChat(QString target, ChannelType type) {
+  const auto self = connection.shared_from_this();
+  const JsonObject chat{{"target", target}, {"type", int(type)}, {"persistence", true}, {"hidden", false}};
+  const JsonNode answer = co_await connection.Socket()->Ask("channel_join", chat);
+  co_return FromJson<RealtimeChannel>(answer["channel"]);
+}
+
+QCoro::Task<ChannelMessage> ChatChannels::Write(QString action, JsonObject message, ChatContent content) {
+  const auto self = connection.shared_from_this();
+  message["content"] = content.ToText();
+  const JsonNode answer = co_await connection.Socket()->Ask(action, message);
+  co_return FromJson<ChannelMessage>(answer["channel_message_ack"]);
+}
+
+QCoro::Task<> ChatChannels::DeleteChatChannelMessage(QString channelId, QString messageId) {
+  const auto self = connection.shared_from_this();
+  const JsonObject message{{"channel_id", channelId}, {"message_id", messageId}};
+  co_await connection.Socket()->Ask("channel_message_remove", message);
+}
+
+QCoro::Task<std::optional<ChannelMessageList>> ChatChannels::ListChatChannelMessages(QString channelId,
+                                                                                     int limitCount,
+                                                                                     bool forward,
+                                                                                     QString cursor) {
+  const auto self = connection.shared_from_this();
+  try {
+    co_return co_await connection.Client()->ListChannelMessagesAsync(connection.Session(), channelId,
+                                                                     limitCount, forward, cursor);
+  } catch (const std::exception&) {
+  }
+  co_return std::nullopt;
+}
+
+QCoro::Task<LastMessage> ChatChannels::FetchLastMessage(QString channelId) {
+  const auto newest = co_await ListChatChannelMessages(channelId, 1, false);
+  if (!newest || newest->Messages.isEmpty()) co_return LastMessage();
+  const ChannelMessage& last = newest->Messages.first();
+  co_return LastMessage{last.Content, last.MessageId, last.Username};
+}
+
+QCoro::Task<QList<PinedMessageStruct>> ChatChannels::FetchPinedMessages() {
+  const auto answer = co_await Call(connection, GetPinMessagesRpc);
+  if (answer) co_return answer.Message->MessagesList;
+  GlobalLogger::LogError("Get pin messages failed - Code: " + HttpStatusName(answer.Code));
+  co_return QList<PinedMessageStruct>();
+}
+
+QCoro::Task<> ChatChannels::SendJoinRequest(QString groupChannelId, ChatContent content) {
+  GlobalLogger::Log([&] { return content.ToText(); });
+  const JsonObject payload{{"channel_id", groupChannelId}, {"content", content.ToJson()}};
+  GlobalLogger::Log([&] { return payload.ToJsonPrettyPrintString(); });
+  const auto answer = co_await Call(connection, SendGroupJoinRequestRpc, payload);
+  if (!answer) GlobalLogger::LogError("Send join request failed - Code: " + HttpStatusName(answer.Code));
+}

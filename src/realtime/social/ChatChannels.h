@@ -1,0 +1,53 @@
+#pragma once
+
+#include "realtime/NakamaConnection.h"
+#include "realtime/social/ChatContent.h"
+#include "realtime/social/ChatRecords.h"
+
+struct LastMessage {  // all null when there is none
+  QString Content;
+  QString MessageId;
+  QString Username;  // of the sender, on the realtime server
+};
+
+// The messages of any chat, a clan's or two friends'. Who writes, edits, removes or joins learns of the
+// server's errors; who reads gets nothing instead.
+class ChatChannels {
+ public:
+  explicit ChatChannels(NakamaConnection& connection);
+
+  // `target` is a clan or another player. It lasts as long as the socket.
+  QCoro::Task<RealtimeChannel> JoinChat(QString target, ChannelType type);
+
+  // Both answer the server's acknowledgement: the message without its content.
+  template <class T>
+  QCoro::Task<ChannelMessage> SendChatMessage(QString channelId, const T& data) {
+    return Write("channel_message_send", {{"channel_id", channelId}}, ChatContent::Of(data));
+  }
+  template <class T>
+  QCoro::Task<ChannelMessage> UpdateChatmessage(QString channelId, QString messageId, const T& data) {
+    return Write("channel_message_update", {{"channel_id", channelId}, {"message_id", messageId}},
+                 ChatContent::Of(data));
+  }
+  QCoro::Task<> DeleteChatChannelMessage(QString channelId, QString messageId);
+  QCoro::Task<> DeleteChatChannelMessage(const RealtimeChannel& channel, QString messageId) {
+    return DeleteChatChannelMessage(channel.Id, messageId);
+  }
+
+  QCoro::Task<std::optional<ChannelMessageList>> ListChatChannelMessages(QString channelId, int limitCount,
+                                                                         bool forward, QString cursor = {});
+  QCoro::Task<LastMessage> FetchLastMessage(QString channelId);
+
+  QCoro::Task<QList<PinedMessageStruct>> FetchPinedMessages();  // of the player's clan
+  // The server posts it into the chat of a closed clan. A failure is only logged.
+  template <class T>
+  QCoro::Task<> SendGroupJoinRequest(QString groupChannelId, const T& requestData) {
+    return SendJoinRequest(groupChannelId, ChatContent::Of(requestData));
+  }
+
+ private:
+  QCoro::Task<ChannelMessage> Write(QString action, JsonObject message, ChatContent content);
+  QCoro::Task<> SendJoinRequest(QString groupChannelId, ChatContent content);
+
+  NakamaConnection& connection;
+};
