@@ -139,6 +139,10 @@ void GameFlows::OpenOfflineMatchResult(bool won) {
   Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(won);
 }
 
+bool GameFlows::IsHomeUp() const {
+  return Coordinator().PanelIsUp<Panel_Main>();
+}
+
 void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                                std::function<void(int status)> fail) {
   Send(
@@ -147,5 +151,5 @@ void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QLi
 }
 
 void GameFlows::DeleteNotification(const QString& id) {
-  Launch("deleting a notification", ServiceLocator::Find<NakamaManager>()->DeleteNotification(id));
+  Launch("deleting a notification", ServiceLocator::Find<NakamaManager>()->DeleteNotificationId(id));
 }

@@ -21,6 +21,7 @@ class GameFlows : public AppFlows {
   void OpenMatchSettings() override;
   void OpenTerms() override;
   void OpenOfflineMatchResult(bool won) override;
+  bool IsHomeUp() const override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
   void DeleteNotification(const QString& id) override;

@@ -8,8 +8,10 @@
 class BannerStrip;
 enum class ConnectCompleteStatus;
 struct BasicReward;
+struct CashoutResult;
 struct GameState;
 struct MatchmakerData;
+struct NakamaRewardRecords;
 struct OnlineMatchResult;
 
 // What the coordinator starts but folders above it carry out: the app fills these in, a test leaves them
@@ -44,6 +46,13 @@ class AppFlows {
   virtual void OpenLinkAccount(bool /*linkMode*/) {}  // or change the account
   virtual void OpenOfflineMatchResult(bool /*won*/) {}
   virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}
+
+  // What notifications open
+  virtual bool IsHomeUp() const { return false; }  // the top panel
+  virtual void OpenClanPage() {}                   // of the home screen, without a way back
+  virtual void OpenDailyLoginReward(const NakamaRewardRecords& /*rewards*/) {}  // to be claimed; only once
+  virtual void OpenWelcomeBack() {}                                             // above the open popups
+  virtual void OpenDonationResult(const CashoutResult& /*result*/) {}           // in place of the top popup
 
   // Campaigns
   virtual void RedeemGiftCode(const QString& /*code*/,

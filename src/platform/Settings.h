@@ -13,6 +13,9 @@ inline const Setting<int> VoiceChatState{"_VOICE_CHAT_STATE_", 1};
 inline const Setting<int> SeenEnterName{"_SEEN_ENTER_NAME"};
 inline const Setting<int> SeenEnterEmail{"_SEEN_ENTER_EMAIL"};
 inline const Setting<QString> DirectChatChannels{"_DirectChatChannelPersistentData_List_"};  // once
+// What the player has seen in the notifications popup: a notification's id, and who asked to be a friend.
+inline const Setting<QString> LastSeenNotificationId{"_kLastSeenNotificationId_", ""};
+inline const Setting<QString> LastSeenFriendRequest{"_kLastSeenFriendRequestNotificationId_", ""};
 inline const Setting<QString> CachedServerUrl{"CachedServerUrl"};
 inline const Setting<QString> CatalogDate{"CatalogDate"};  // of the kept catalogue of remote assets
 inline const Setting<int> RerollFailed{"REROLL-FAILED"};   // 1: no more re-rolls in this match

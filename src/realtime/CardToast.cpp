@@ -4,13 +4,23 @@
 #include "frame/assets/CosmeticLoader.h"
 #include "frame/utility/UtilityService.h"
 
-void ShowCardToast(const UserSmallData& player, const QString& textKey) {
-  const QString text =
-      player.profileName + ' ' + ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(textKey);
+void LoadCard(const UserSmallData& player, const ShowCard& show) {
   const auto pictures = ServiceLocator::Find<CosmeticLoader>();
   pictures->GetAvatarData(player.currentAvatar, [=](const auto& avatar) {
-    pictures->GetFrameData(player.currentFrame, [text, avatar = avatar.GetSprite()](const auto& frame) {
-      ClientCoordinator::Instance().CreateToastMsg(text, avatar, frame.GetSprite());
+    pictures->GetFrameData(player.currentFrame, [show, avatar = avatar.GetSprite()](const auto& frame) {
+      show(avatar, frame.GetSprite());
     });
   });
+}
+
+void ShowCardToast(const UserSmallData& player, const QString& text) {
+  LoadCard(player, [text](const QUrl& avatar, const QUrl& frame) {
+    ClientCoordinator::Instance().CreateToastMsg(text, avatar, frame);
+  });
+}
+
+void ShowCardToast(const UserSmallData& player, const char* textKey) {
+  const auto texts = ServiceLocator::Find<UtilityService>();
+  ShowCardToast(player, texts->GetCensorizedString(player.profileName) + ' ' +
+                            texts->GetGeneralLocalizedString(textKey));
 }

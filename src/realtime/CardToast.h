@@ -1,6 +1,13 @@
 #pragma once
 
+#include <QUrl>
+#include <functional>
+
 #include "model/UserSmallData.h"
 
-// A notice of what a player did: the player's name and the general text of the key, with avatar and frame.
-void ShowCardToast(const UserSmallData& player, const QString& textKey);
+// Notices of what a player did, with the player's avatar and frame.
+void ShowCardToast(const UserSmallData& player, const QString& text);
+void ShowCardToast(const UserSmallData& player, const char* textKey);  // the name, and the general text
+
+using ShowCard = std::function<void(const QUrl& avatar, const QUrl& frame)>;
+void LoadCard(const UserSmallData& player, const ShowCard& show);

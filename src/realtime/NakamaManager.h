@@ -3,6 +3,7 @@
 #include "platform/ServiceLocator.h"
 #include "realtime/AccountStorage.h"
 #include "realtime/RewardClaims.h"
+#include "realtime/notifications/NotificationSender.h"
 #include "realtime/party/PartyInvitations.h"
 #include "realtime/social/ChatChannels.h"
 
@@ -11,6 +12,8 @@
 class NakamaManager : public IService,
                       public NakamaConnection,
                       public UserRecords,
+                      public StoredNotifications,
+                      public NotificationSender,
                       public MatchChannel,
                       public Parties,
                       public Matchmaking,
@@ -21,10 +24,12 @@ class NakamaManager : public IService,
  public:
   NakamaManager()
       : UserRecords(Connection()),
+        StoredNotifications(Connection()),
+        NotificationSender(Connection()),
         MatchChannel(Connection()),
         Parties(Connection(), *this),
         Matchmaking(Connection(), *this, *this),
-        PartyInvitations(Connection(), *this, *this),
+        PartyInvitations(Connection(), *this, *this, *this),
         RewardClaims(Connection()),
         AccountStorage(Connection()),
         ChatChannels(Connection()) {}

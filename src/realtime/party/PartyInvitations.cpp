@@ -89,32 +89,25 @@ QCoro::Task<> PartyInvitations::Accept(PartyInviteData data) {
 
   switch (co_await JoinParty(data.partyId)) {
     case JoinPartyStatus::Ok:
-      co_await DeleteNotification(data.notificationId);
+      co_await Delete(data.notificationId);
       GlobalVariables::ChooseArena(PlayersOf(data), data.arenaId);
       Coordinator().Flows().JoinPartyLobby({PlayersOf(data), data.betAmount, data.arena, data.arenaId});
       break;
     case JoinPartyStatus::PartyFull_Error:
       ShowMessage(texts->GetSmoothMessageLocalizedString("party_full"));
-      co_await DeleteNotification(data.notificationId);
+      co_await Delete(data.notificationId);
       break;
     case JoinPartyStatus::InvalidPartyId_Error:
     case JoinPartyStatus::PartyNotFound_Error:
       ShowMessage(texts->GetSmoothMessageLocalizedString("match_ended"));
-      co_await DeleteNotification(data.notificationId);
+      co_await Delete(data.notificationId);
       break;
     case JoinPartyStatus::UnCaught_Error:
-      showError(TarnwickErrorType::JoiningMatchFail, [self, this, id = data.notificationId] {
-        Launch("deleting an invitation", DeleteNotification(id));
-      });
+      showError(TarnwickErrorType::JoiningMatchFail, [self, this, id = data.notificationId] { Delete(id); });
   }
 }
 
 // One that stays on the server is only shown again.
-QCoro::Task<> PartyInvitations::DeleteNotification(QString id) {
-  try {
-    const QStringList ids{id};
-    co_await connection.Client()->DeleteNotificationsAsync(connection.Session(), ids);
-  } catch (const std::exception& error) {
-    GlobalLogger::LogException("deleting a notification", error);
-  }
+QCoro::Task<> PartyInvitations::Delete(QString notificationId) {
+  return Launch("deleting an invitation", notifications.DeleteNotificationId(notificationId));
 }
