@@ -1,5 +1,7 @@
 #pragma once
 
+enum class TarnwickErrorType;
+
 // How connecting to the realtime server ended.
 enum class ConnectCompleteStatus {
   OK = 1,
@@ -12,3 +14,6 @@ enum class ConnectCompleteStatus {
   Rejoin_Error = 8,
   AccountBanned = 9
 };
+
+// What the player is told of a failure that is no ban.
+TarnwickErrorType ErrorOf(ConnectCompleteStatus status);

@@ -22,6 +22,7 @@
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/home/Popup_RateUs.h"
 #include "screens/home/Popup_Setting.h"
+#include "screens/home/matchmaking/Panel_MatchMaking.h"
 #include "tests/app/GameFixture.h"
 
 void qml_register_types_Ludo();
@@ -69,6 +70,12 @@ static Screen* OpenOnlineMatch() {
   return panel;
 }
 
+static Screen* OpenSearch() {
+  auto* panel = ClientCoordinator::Instance().OpenPanel<Panel_MatchMaking>(false);
+  panel->Setup(MatchmakerData(4, 100, Arena_Type::Arena_Tehran, 1));
+  return panel;
+}
+
 struct ScreensTest : GameFixture, testing::WithParamInterface<Opening> {
   void SetUp() override { Coordinator().OpenHome(); }
 };
@@ -96,16 +103,18 @@ TEST_P(ScreensTest, LoadsWithoutAWarning) {
 
 INSTANTIATE_TEST_SUITE_P(
     All, ScreensTest,
-    testing::Values(
-        Popped<Popup_Message>("Message", QString("t"), QString("m")),
-        Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
-        Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch}, Opening{"OnlineMatch", OpenOnlineMatch},
-        Opening{"Error", OpenError}, Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
-        Popped<Popup_ConnectionFailed>("ConnectionFailed"),
-        Popped<Popup_LeaveApplication>("LeaveApplication"), Popped<Popup_MopselTOS>("PublishersTerms"),
-        Popped<Popup_MoreTOS>("FullTerms"), Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
-        Popped<Popup_UpdateNotice>("UpdateNotice", UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),
-        Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
-        Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
-        Popped<Popup_MatchResult>("MatchResult", true)),
+    testing::Values(Popped<Popup_Message>("Message", QString("t"), QString("m")),
+                    Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
+                    Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch},
+                    Opening{"OnlineMatch", OpenOnlineMatch}, Opening{"Search", OpenSearch},
+                    Opening{"Error", OpenError}, Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
+                    Popped<Popup_ConnectionFailed>("ConnectionFailed"),
+                    Popped<Popup_LeaveApplication>("LeaveApplication"),
+                    Popped<Popup_MopselTOS>("PublishersTerms"), Popped<Popup_MoreTOS>("FullTerms"),
+                    Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
+                    Popped<Popup_UpdateNotice>("UpdateNotice",
+                                               UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),
+                    Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
+                    Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
+                    Popped<Popup_MatchResult>("MatchResult", true)),
     [](const auto& info) { return info.param.name; });

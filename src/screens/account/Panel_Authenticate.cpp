@@ -60,25 +60,6 @@ Popup_AuthorizationAlert::Ban OwnBan() {
   return {QDateTime::fromSecsSinceEpoch(authorization->UnbanTime), authorization->WouldEnterOnRetry};
 }
 
-Error ErrorOf(ConnectCompleteStatus status) {
-  switch (status) {
-    case ConnectCompleteStatus::Client_Error:
-      return Error::InternetConnectionFail;
-    case ConnectCompleteStatus::Session_Error:
-      return Error::Session;
-    case ConnectCompleteStatus::SocketGeneration_Error:
-      return Error::SocketGeneration;
-    case ConnectCompleteStatus::SocketConnect_Error:
-      return Error::SocketConnection;
-    case ConnectCompleteStatus::ConnectionDurationLimitTimeExceeded:
-      return Error::ConnectionDurationLimitTimeExceeded;
-    case ConnectCompleteStatus::Rejoin_Error:
-      return Error::RejoinFail;
-    default:
-      return Error::UnCaught;
-  }
-}
-
 }  // namespace
 
 void Panel_Authenticate::SetUp() {

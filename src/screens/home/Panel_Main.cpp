@@ -95,6 +95,11 @@ void Panel_Main::OnLudoPassButtonClick() {
   ludoPassButtonSoon = true;
 }
 
+void Panel_Main::OnOnlineButtonClick(int players) {
+  if (ClientState::Current() != LudoClientState::Online) return ShowOnlineOnly();
+  arenas.Open(players);
+}
+
 void Panel_Main::OnOfflineButtonClick() {
   AudioManager::Instance().Play("BUTTON");
   const bool offline = ClientState::Current() == LudoClientState::Offline;
@@ -102,6 +107,7 @@ void Panel_Main::OnOfflineButtonClick() {
 }
 
 void Panel_Main::OnEscapeButton() {
+  if (arenas.shown) return arenas.BackButtonClick();
   if (currentTab != HomeTab) return SwitchTabs(HomeTab);
   ClientCoordinator::Instance().OpenPopup<Popup_LeaveApplication>(true)->Setup();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "frame/Panel.h"
+#include "screens/home/arena/ArenaSection.h"
 
 class Wallet;
 
@@ -9,6 +10,7 @@ class Panel_Main : public Panel {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
+  Q_PROPERTY(ArenaSection* arenas READ Arenas CONSTANT)
 
  public:
   enum Tab { ClanTab = 0, FriendsTab = 1, HomeTab = 2, InventoryTab = 3, ShopTab = 4 };
@@ -35,12 +37,15 @@ class Panel_Main : public Panel {
   Q_INVOKABLE void OnProfileButtonClick() { ShowOnlineOnly(); }
   Q_INVOKABLE void OnLudoPassButtonClick();
   Q_INVOKABLE void OnLeaderboardButtonClick() { ShowOnlineOnly(); }
-  Q_INVOKABLE void OnOnlineButtonClick(int /*players*/) { ShowOnlineOnly(); }
+  Q_INVOKABLE void OnOnlineButtonClick(int players);
   Q_INVOKABLE void OnOfflineButtonClick();
   void OnEscapeButton() override;
 
  private:
+  ArenaSection* Arenas() { return &arenas; }
   void FakeOfflineData();
   void ShowCosmetics();
   void ShowOnlineOnly();
+
+  ArenaSection arenas;
 };

@@ -1,0 +1,37 @@
+#include "screens/home/matchmaking/MatchMakingItem.h"
+
+#include "frame/assets/CosmeticLoader.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
+#include "platform/GameClock.h"
+
+static constexpr double revealDelay = 0.55;
+
+void MatchMakingItem::SetForStart(const UserSmallData& player, qint64 betAmount) {
+  betAmountText = UtilityService::GetNumericDisplayAmountFromRaw(QString::number(betAmount));
+  ShowPlayer(player);
+}
+
+void MatchMakingItem::SetForFound(const UserSmallData& player) {
+  hasBet = true;
+  GameClock::Instance().Delay(this, revealDelay, [this, player] { ShowPlayer(player); });
+}
+
+void MatchMakingItem::ShowPlayer(const UserSmallData& player) {
+  isSearching = false;
+  nameText = UtilityService::GetCensorizedString(player.profileName);
+  level = player.level;
+  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const QPointer self(this);
+  cosmetics->GetAvatarData(player.currentAvatar, [self](const auto& asset) {
+    if (self) self->avatarImage = asset.GetSprite();
+  });
+  cosmetics->GetFrameData(player.currentFrame, [self](const auto& asset) {
+    if (self) self->frameImage = asset.GetSprite();
+  });
+}
+
+void MatchMakingItem::SetFakeFound() {
+  isFakeFound = true;
+  AudioManager::Instance().Play("FAKE-FOUND");
+}
