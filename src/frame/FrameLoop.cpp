@@ -9,13 +9,19 @@ FrameLoop::FrameLoop(GameClock& clock, QQuickWindow* window) : QObject(window), 
   connect(&wait, &QTimer::timeout, this, &FrameLoop::Advance);
   if (window) connect(window, &QQuickWindow::afterAnimating, this, &FrameLoop::Advance);
   clock.onWake = [this] { ScheduleNext(); };
+  clock.onCatchUp = [this] { return advancing ? 0 : TakePassed(); };
   sinceLast.start();
   ScheduleNext();
 }
 
-void FrameLoop::Advance() {
+double FrameLoop::TakePassed() {
   const double seconds = double(sinceLast.nsecsElapsed()) / 1e9;
   sinceLast.restart();
+  return seconds;
+}
+
+void FrameLoop::Advance() {
+  const double seconds = TakePassed();
   advancing = true;
   clock.Advance(seconds);
   advancing = false;

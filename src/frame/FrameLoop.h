@@ -15,11 +15,15 @@ class FrameLoop : public QObject {
 
  public:
   FrameLoop(GameClock& clock, QQuickWindow* window);
-  ~FrameLoop() override { clock.onWake = {}; }
+  ~FrameLoop() override {
+    clock.onWake = {};
+    clock.onCatchUp = {};
+  }
 
  private:
   void Advance();
   void ScheduleNext();
+  double TakePassed();
 
   GameClock& clock;
   QQuickWindow* window;

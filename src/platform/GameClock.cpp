@@ -42,6 +42,7 @@ void GameClock::Cancel(Id id) {
 }
 
 void GameClock::SetScale(double newScale) {
+  CatchUp();
   scale = newScale;
   if (onWake) onWake();
 }
@@ -82,6 +83,7 @@ void GameClock::SetUtcNow(const QDateTime& now) {
 }
 
 GameClock::Id GameClock::Add(Pace pace, Entry entry) {
+  CatchUp();
   Line& line = lines[int(pace)];
   const Id id = entry.id = ++lastId;
   entry.start = line.now;

@@ -41,6 +41,8 @@ class GameClock {
   void SetUtcNow(const QDateTime& now);  // from here on only Advance moves it: for tests
 
   Call onWake;  // called when something was scheduled
+  // The real seconds that went by unnoticed, between frames: what is scheduled now begins now.
+  std::function<double()> onCatchUp;
 
  private:
   struct Entry {
@@ -59,6 +61,9 @@ class GameClock {
   };
 
   Id Add(Pace pace, Entry entry);
+  void CatchUp() {
+    if (onCatchUp) Pass(onCatchUp());
+  }
   void RunFrameCalls();
   Line* NextLine(double within, double* wait);
   double RateOf(const Line& line) const { return &line == &lines[0] ? scale : 1; }

@@ -74,3 +74,12 @@ TEST_F(GameClockTest, AFrameCallAddedByAnotherWaitsForTheNextFrame) {
   clock.Advance(0);
   EXPECT_EQ(order, "ab");
 }
+
+TEST_F(GameClockTest, WhatIsScheduledAfterAQuietTimeCountsFromThen) {
+  clock.onCatchUp = [quiet = 3.0]() mutable { return std::exchange(quiet, 0.0); };
+  clock.Delay(&owner, 1, Note('a'));
+  clock.Advance(0.9);
+  EXPECT_EQ(order, "");
+  clock.Advance(0.2);
+  EXPECT_EQ(order, "a");
+}

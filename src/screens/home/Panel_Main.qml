@@ -69,7 +69,8 @@ Item {
         MouseArea { id: touch; anchors.fill: parent; onClicked: mode.clicked() }
     }
 
-    Backdrop { name: "courtyard" }
+    Backdrop { name: "courtyard"; visible: !root.screen.arenas.shown }
+    Backdrop { name: "night"; visible: root.screen.arenas.shown }
 
     Avatar {
         id: me
@@ -95,69 +96,84 @@ Item {
         CurrencyPill { width: 272; icon: "gem"; text: root.screen.gemAmountText; onAddClicked: root.screen.SwitchTabs(4) }
     }
 
-    Column {
-        anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 472 + root.spare * 0.4 }
-        SideButton { icon: "trophy"; text: Theme.words("ranking"); onClicked: root.screen.OnLeaderboardButtonClick() }
-        SideButton { icon: "bell"; text: Theme.words("inbox"); onClicked: root.screen.OnNotificationButtonClick() }
-    }
-    Column {
-        anchors { right: parent.right; rightMargin: 24; top: parent.top; topMargin: 472 + root.spare * 0.4 }
-        SideButton { icon: "gear"; text: Theme.words("settings"); onClicked: root.screen.OnClickSettingButton() }
+    ArenaPicker {
+        section: root.screen.arenas
+        anchors { fill: parent; topMargin: 240 + root.spare * 0.2 }
     }
 
-    Picture {
-        name: "hero"
-        width: 660
-        height: 538
-        y: 540 + root.spare * 0.45
-        anchors.horizontalCenter: parent.horizontalCenter
-    }
+    Item {  // gives way to the arenas
+        visible: !root.screen.arenas.shown
+        anchors.fill: parent
 
-    GameButton {
-        width: 1032
-        height: 184
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: modes.top; bottomMargin: 24 }
-        onClicked: root.screen.OnOnlineButtonClick(4)
-
-        Picture { name: "inlay"; width: 360; height: 160; x: 6; y: 6 }
-        Picture { name: "inlay"; width: 360; height: 160; x: parent.width - width - 6; y: 6; mirror: true }
-        GameText {
-            title: true
-            text: Theme.words("play_online")
-            font.pixelSize: 72
-            lip: Theme.enamel.turquoise[3]
-            anchors { centerIn: parent; verticalCenterOffset: -24 }
+        Column {
+            anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 472 + root.spare * 0.4 }
+            SideButton { icon: "trophy"; text: Theme.words("ranking"); onClicked: root.screen.OnLeaderboardButtonClick() }
+            SideButton { icon: "bell"; text: Theme.words("inbox"); onClicked: root.screen.OnNotificationButtonClick() }
         }
-        GameText {
-            text: Theme.words("four_players")
-            font.pixelSize: 28
-            color: "#d6fff8"
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 16 }
+        Column {
+            anchors { right: parent.right; rightMargin: 24; top: parent.top; topMargin: 472 + root.spare * 0.4 }
+            SideButton { icon: "gear"; text: Theme.words("settings"); onClicked: root.screen.OnClickSettingButton() }
         }
-    }
-    Row {
-        id: modes
 
-        spacing: 24
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: tabs.top; bottomMargin: 40 + root.spare * 0.1 }
-        ModeButton { icon: "pair"; text: Theme.words("two_players"); paint: "ruby"; onClicked: root.screen.OnOnlineButtonClick(2) }
-        ModeButton { icon: "dice"; text: Theme.words("offline"); paint: "lapis"; onClicked: root.screen.OnOfflineButtonClick() }
-        ModeButton {
-            icon: "crown"
-            text: Theme.words(root.screen.ludoPassButtonSoon ? "soon" : "ludo_pass")
-            paint: "violet"
-            onClicked: root.screen.OnLudoPassButtonClick()
+        Picture {
+            name: "hero"
+            width: 660
+            height: 538
+            y: 540 + root.spare * 0.45
+            anchors.horizontalCenter: parent.horizontalCenter
         }
-    }
 
-    TabBar {
-        id: tabs
+        GameButton {
+            width: 1032
+            height: 184
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: modes.top; bottomMargin: 24 }
+            onClicked: root.screen.OnOnlineButtonClick(4)
 
-        anchors.bottom: parent.bottom
-        current: root.screen.currentTab
-        tabs: [{ icon: "clan", text: Theme.words("clan") }, { icon: "friends", text: Theme.words("friends") },
-               { icon: "home", text: Theme.words("home") }, { icon: "chest", text: Theme.words("inventory") },
-               { icon: "shop", text: Theme.words("shop") }]
-        onPicked: index => root.screen.SwitchTabs(index)
+            Picture { name: "inlay"; width: 360; height: 160; x: 6; y: 6 }
+            Picture { name: "inlay"; width: 360; height: 160; x: parent.width - width - 6; y: 6; mirror: true }
+            GameText {
+                title: true
+                text: Theme.words("play_online")
+                font.pixelSize: 72
+                lip: Theme.enamel.turquoise[3]
+                anchors { centerIn: parent; verticalCenterOffset: -24 }
+            }
+            GameText {
+                text: Theme.words("four_players")
+                font.pixelSize: 28
+                color: "#d6fff8"
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 16 }
+            }
+        }
+        Row {
+            id: modes
+
+            spacing: 24
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: tabs.top; bottomMargin: 40 + root.spare * 0.1 }
+            ModeButton {
+                icon: "pair"
+                text: Theme.words(root.screen.arenas.twoPlayerLocked ? "from_level_two" : "two_players")
+                paint: "ruby"
+                onClicked: root.screen.OnOnlineButtonClick(2)
+            }
+            ModeButton { icon: "dice"; text: Theme.words("offline"); paint: "lapis"; onClicked: root.screen.OnOfflineButtonClick() }
+            ModeButton {
+                icon: "crown"
+                text: Theme.words(root.screen.ludoPassButtonSoon ? "soon" : "ludo_pass")
+                paint: "violet"
+                onClicked: root.screen.OnLudoPassButtonClick()
+            }
+        }
+
+        TabBar {
+            id: tabs
+
+            anchors.bottom: parent.bottom
+            current: root.screen.currentTab
+            tabs: [{ icon: "clan", text: Theme.words("clan") }, { icon: "friends", text: Theme.words("friends") },
+                   { icon: "home", text: Theme.words("home") }, { icon: "chest", text: Theme.words("inventory") },
+                   { icon: "shop", text: Theme.words("shop") }]
+            onPicked: index => root.screen.SwitchTabs(index)
+        }
     }
 }

@@ -52,7 +52,8 @@ void ArenaScrollCtrl::UpdateSelection(int index) {
   selectedIndex = index;
   AudioManager::Instance().Play("BUTTON");
   if (index > 1) return;
-  voiceChatToggle = index == 0 || ServiceLocator::Find<AccountManager>()->userModel->level >= voiceInSecondArenaLevel;
+  voiceChatToggle =
+      index == 0 || ServiceLocator::Find<AccountManager>()->userModel->level >= voiceInSecondArenaLevel;
 }
 
 void ArenaScrollCtrl::SelectCell(int index) {
@@ -63,8 +64,8 @@ void ArenaScrollCtrl::OnSelectSelected(int index) {
   if (isVoiceChatEnabled) PermissionCtrl().CheckPermission();
   ServiceLocator::Find<AccountManager>()->userModel->isVoiceChatEnabled = isVoiceChatEnabled;
   if (ServiceLocator::Find<GameConfigurationManager>()->MaintenanceMode == MaintenanceMode::MatchLimit)
-    return Notify(ServiceLocator::Find<UtilityService>()->GetMaintenanceLocalizedString(
-        "arena_under_reconstruction"));
+    return Notify(
+        ServiceLocator::Find<UtilityService>()->GetMaintenanceLocalizedString("arena_under_reconstruction"));
   if (playerNumber == 4) return SelectFourPlayerArena(index);
   if (index == 0) return OnSelectAction(playerNumber, index);
   if (index == 1) Notify(Text("coming_soon"));

@@ -46,7 +46,8 @@ void ArenaSection::Open(int playerNumber) {
     if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
       return Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
           LudoExtension::ToFixFarsi(Utility()->GetGeneralLocalizedString("coming_soon")));
-    twoPlayerLocked = !ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::TwoPlayer);
+    twoPlayerLocked =
+        !ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::TwoPlayer);
     if (twoPlayerLocked) return;
   } else {
     Utility()->OnboardingActionHappened(OnboardingState::OnlineGameButtonTap);
