@@ -5,6 +5,7 @@
 
 #include "backend/session/AuthorizationManager.h"
 #include "frame/ClientCoordinator.h"
+#include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
@@ -35,6 +36,14 @@ QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString customId, Q
   promise.addResult(status);
   promise.finish();
   co_return status;
+}
+
+QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectPlayer() {
+  const auto account = ServiceLocator::Find<AccountManager>();
+  const bool hasOwnId = ServiceLocator::Find<GameConfigurationManager>()->useNakamaIdForNakamaAuth &&
+                        !account->NakamaCustomID.isEmpty();
+  return Connect(hasOwnId ? account->NakamaCustomID : account->userModel->username,
+                 "Tarnwick_" + account->userModel->id);
 }
 
 QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectNow(QString customId, QString nakamaUsername) {

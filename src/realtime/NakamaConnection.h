@@ -18,8 +18,9 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
 
   // Whoever calls while another connects gets that one's result.
   QCoro::Task<ConnectCompleteStatus> Connect(QString customId, QString nakamaUsername);
-  void ResetSocket();  // what follows comes with the closed event
-  void GiveUp();       // for good: closes the socket and hears no more of it
+  QCoro::Task<ConnectCompleteStatus> ConnectPlayer();  // as whom the backend signed in
+  void ResetSocket();                                  // what follows comes with the closed event
+  void GiveUp();                                       // for good: closes the socket and hears no more of it
 
   bool IsConnected() const { return socket && socket->IsConnected(); }
   bool IsInConnecting() const { return isInConnecting; }
