@@ -2,17 +2,21 @@
 
 #include <QObject>
 #include <functional>
+#include <optional>
 
 #include "frame/campaigns/IProductionEnvResolver.h"
 
 class BannerStrip;
 enum class ConnectCompleteStatus;
+enum class ShopItemType;
 struct BasicReward;
+struct BundleData;
 struct CashoutResult;
 struct GameState;
 struct MatchmakerData;
 struct NakamaRewardRecords;
 struct OnlineMatchResult;
+struct PackageData;
 
 // What the coordinator starts but folders above it carry out: the app fills these in, a test leaves them
 // empty or notes what was asked for.
@@ -53,6 +57,15 @@ class AppFlows {
   virtual void OpenDailyLoginReward(const NakamaRewardRecords& /*rewards*/) {}  // to be claimed; only once
   virtual void OpenWelcomeBack() {}                                             // above the open popups
   virtual void OpenDonationResult(const CashoutResult& /*result*/) {}           // in place of the top popup
+
+  // The shop, in place of the last popup. One of the two is called: when the profile holds what was bought,
+  // or when that failed.
+  using Callback = std::function<void()>;
+  virtual void OpenShopChatItem(const PackageData& /*pack*/, Callback /*succeeded*/, Callback /*failed*/) {}
+  virtual void OpenShopStickerItem(const PackageData& /*pack*/, Callback /*succeeded*/, Callback /*failed*/) {
+  }
+  virtual void OpenDynamicShopOffer(ShopItemType /*type*/, const std::optional<BundleData>& /*offer*/,
+                                    Callback /*succeeded*/, Callback /*failed*/) {}
 
   // Campaigns
   virtual void RedeemGiftCode(const QString& /*code*/,

@@ -13,7 +13,21 @@ Item {
 
     anchors.fill: parent
 
-    function seat(place: int): Item { return seats.itemAt(place) }
+    function seat(place: int): MatchSeat { return seats.itemAt(place) as MatchSeat }
+
+    function face(place: int): rect {
+        const item = seat(place)
+        return item ? Qt.rect(item.x + item.face.x, item.y + item.face.y, item.face.width, item.face.height) : Qt.rect(0, 0, 0, 0)
+    }
+
+    // Whose gift button lies there; -1: nobody's.
+    function giftButtonAt(x: real, y: real): int {
+        for (let place = 0; place < 4; ++place) {
+            const button = seat(place).giftButton
+            if (button.visible && button.contains(button.mapFromItem(root, x, y))) return place
+        }
+        return -1
+    }
 
     Repeater {
         id: seats

@@ -14,6 +14,7 @@ Item {
     readonly property DiceData area: dice.GetCurrentDiceOfPlayer(place)
     readonly property string paint: Theme.seats[avatar.seat]
     readonly property alias face: face  // where gifts start and land
+    readonly property alias giftButton: giftButton
     signal giftClicked
 
     component SeatButton: Item {
@@ -126,6 +127,8 @@ Item {
         }
     }
     SeatButton {
+        id: giftButton
+
         readonly property bool gotOne: root.avatar.realtimeGiftImage != ""
 
         visible: root.avatar.realtimeGiftGO || gotOne

@@ -55,6 +55,7 @@ void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& playe
   Presenter()->Setup(playerID, GamePlatform::Online);
   Presenter()->GenerateOrder(int(playerID));
   Presenter()->SetupPresenters(players, {}, false);
+  reactions.Setup(playerID, false);
 
   // A rejoined match is restored by whoever rejoined it, and goes on from there.
   if (isRejoin && !Configuration()->DisplayMatchStartAnimAtRejoin) return StartGame(&gameState, [] {});
@@ -234,6 +235,7 @@ void Panel_OnlineLudoGame::TearDown() {
   events->PlayerSurrenderMatch.Remove(this);
   events->SocketClosed.Remove(this);
   vote.Close();
+  reactions.Close();
 }
 
 void Panel_OnlineLudoGame::TryCloseParty() {

@@ -3,6 +3,7 @@
 #include "engine/MatchServices.h"
 #include "match/MatchVoteManager.h"
 #include "match/Panel_LudoGame.h"
+#include "match/reactions/LiveReactions.h"
 #include "model/ArenaItemData.h"
 
 class Wallet;
@@ -14,6 +15,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
   Q_PROPERTY(MatchVoteManager* vote READ Vote CONSTANT)
+  Q_PROPERTY(LiveReactions* reactions READ Reactions CONSTANT)
 
  public:
   VIEW(QString, gemAmountText);
@@ -48,6 +50,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
 
  private:
   MatchVoteManager* Vote() { return &vote; }
+  LiveReactions* Reactions() { return &reactions; }
   void LeaveUnshowableMatch();
   void ShowArena();
   void RegisterEvents();
@@ -60,6 +63,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
   static void TryCloseParty();
 
   MatchVoteManager vote;
+  LiveReactions reactions{*Presenter()};
   GameState gameState;
   ArenaItemData arenaItemData;
   int MatchPlayerCount = 0;

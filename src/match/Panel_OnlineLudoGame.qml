@@ -12,7 +12,12 @@ Item {
         active: root.screen.shown
         anchors.fill: parent
         sourceComponent: Item {
-            MatchTable { match: root.screen }
+            MatchTable {
+                id: table
+
+                match: root.screen
+                onGiftClicked: place => root.screen.reactions.OnClick_RealtimeGiftBtn(place)
+            }
             PanelBackground {  // what the match is about
                 lit: false
                 width: 392
@@ -40,6 +45,7 @@ Item {
                 canAdd: false
                 anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 40 }
             }
+            LiveReactionsLayer { reactions: root.screen.reactions; players: table.players; anchors.fill: parent }
             MatchVote { vote: root.screen.vote; anchors.fill: parent }
             AutoPlay { visible: root.screen.autoPlay; onTakenOver: root.screen.ExitFromAutoPlayState() }
         }

@@ -22,6 +22,15 @@ struct RecordedFlows : AppFlows {
   QStringList lobbies;
 
   void OpenSignIn() override { ++signIns; }
+  QStringList offers;
+  Callback granted;  // the offer's purchase
+
+  void OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>&, Callback succeeded,
+                            Callback) override {
+    offers += EnumName(type);
+    granted = std::move(succeeded);
+  }
+  void OpenShopChatItem(const PackageData&, Callback, Callback failed) override { failed(); }
   void JoinPartyLobby(const MatchmakerData& data) override { lobbies += data.ToString(); }
 };
 

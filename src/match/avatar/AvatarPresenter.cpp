@@ -5,8 +5,8 @@
 #include "frame/audio/AudioManager.h"
 #include "frame/utility/UtilityService.h"
 #include "match/avatar/PhotonVoicePlayerStates.h"
+#include "match/reactions/DataContainer.h"
 #include "model/EventBroker.h"
-#include "model/RealtimeGiftType.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
 
@@ -22,11 +22,6 @@ QColor Between(const QColor& from, const QColor& to, double progress) {
   const auto mix = [progress](float a, float b) { return float(a + (b - a) * progress); };
   return QColor::fromRgbF(mix(from.redF(), to.redF()), mix(from.greenF(), to.greenF()),
                           mix(from.blueF(), to.blueF()), mix(from.alphaF(), to.alphaF()));
-}
-
-QUrl GiftIcon(RealtimeGiftType type) {
-  const QString name = type == RealtimeGiftType::Punch ? "boxer_glove" : EnumName(type).toLower();
-  return QUrl(QStringLiteral("qrc:/assets/pictures/gifts/%1.svg").arg(name));
 }
 
 }  // namespace
@@ -120,7 +115,7 @@ void AvatarPresenter::OnRealTimeGift(BoardPlayerPlaceId placeId, RealtimeGiftTyp
   ScaledItem& icon = avatar->realtimeGiftScale;
   icon.ScaleTo(0, TimeConstants::realTimeGitImageScaleDown, QEasingCurve::Linear,
                [avatar, &icon, realtimeGiftType] {
-                 avatar->realtimeGiftImage = GiftIcon(realtimeGiftType);
+                 avatar->realtimeGiftImage = DataContainer::GetGiftIcon(realtimeGiftType);
                  icon.ScaleTo(1, TimeConstants::realTimeGitImageScaleUp, QEasingCurve::Linear);
                });
 }

@@ -1,0 +1,43 @@
+#include "match/reactions/ChatPacks.h"
+
+#include "frame/assets/CosmeticLoader.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
+#include "match/reactions/ChatPage.h"
+#include "match/reactions/ChatPopup.h"
+#include "model/AccountManager.h"
+
+void ChatPacks::Setup(Selected onSelected, PlayerGameID playerID) {
+  onChatSelectedInGame = std::move(onSelected);
+  selfID = playerID;
+  BuildUi(ServiceLocator::Find<AccountManager>()->userModel->chatpacks,
+          ServiceLocator::Find<GameConfigurationManager>()->ChatpacksDatas);
+}
+
+PackPage* ChatPacks::MakePage(const PackageData& pack) {
+  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  if (!cosmetics->IsChatPackIncludedInBuild(pack.index) || HasTab(&PackageData::name, pack)) return nullptr;
+  const auto asset = cosmetics->GetChatData(pack.index);
+  if (!asset) return nullptr;
+  auto* page = new ChatPage;
+  page->tabText = ServiceLocator::Find<UtilityService>()->GetChatLocalizedString(asset->nameKey);
+  page->Setup(pack, [this](int index, ChatNumber number) { OnChatSelect(index, number); });
+  return page;
+}
+
+// It shows once the server sends it back.
+void ChatPacks::OnChatSelect(int chatPackIndex, ChatNumber chatNumber) {
+  AudioManager::Instance().Play("BUTTON");
+  Close();
+  if (onChatSelectedInGame) onChatSelectedInGame({selfID, chatPackIndex, chatNumber});
+}
+
+void ChatPacks::OnChat(BoardPlayerPlaceId senderID, int chatPackIndex, ChatNumber chatNumber) {
+  ServiceLocator::Find<CosmeticLoader>()->GetChatData(
+      chatPackIndex, [self = QPointer(this), senderID, chatNumber](const ChatCosmeticAsset& pack) {
+        if (!self) return;
+        auto* popup = new ChatPopup;
+        popup->chatText = pack.GetChatText(chatNumber);
+        self->Show(popup, senderID);
+      });
+}

@@ -1,0 +1,39 @@
+#include "match/reactions/ChatPage.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/assets/CosmeticLoader.h"
+#include "model/AccountManager.h"
+
+void ChatPage::Setup(const PackageData& pack, const ChatItemBtn::Action& clickAction) {
+  packageData = pack;
+  ServiceLocator::Find<CosmeticLoader>()->GetChatData(
+      pack.index, [self = QPointer(this), clickAction](const ChatCosmeticAsset& chatData) {
+        if (self) self->GetChatDataCallback(chatData, clickAction);
+      });
+}
+
+void ChatPage::GetChatDataCallback(const ChatCosmeticAsset& chatData,
+                                   const ChatItemBtn::Action& clickAction) {
+  for (const ChatAsset& phrase : chatData.chatItemList) {
+    auto* button = new ChatItemBtn;
+    button->SetupBtn(packageData.index, phrase, clickAction);
+    chatItemBtns.Append(button);
+  }
+  ShowPrice();
+}
+
+const QList<int>& ChatPage::OwnedPacks() const {
+  return ServiceLocator::Find<AccountManager>()->userModel->chatpacks;
+}
+
+void ChatPage::OpenShop(Action succeeded, Action failed) {
+  ClientCoordinator::Instance().Flows().OpenShopChatItem(packageData, std::move(succeeded),
+                                                         std::move(failed));
+}
+
+void ChatPage::ReportPurchase(const QString& packName) const {
+  const auto currency = CurrencyType(packageData.currency);
+  ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, currency, packageData.price,
+                                                           "PurchaseCosmetic", false, "ChatPack-" + packName);
+}

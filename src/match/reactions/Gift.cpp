@@ -1,0 +1,36 @@
+#include "match/reactions/Gift.h"
+
+#include "frame/assets/AssetLoader.h"
+#include "frame/utility/UtilityService.h"
+#include "match/reactions/DataContainer.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+
+Gift::Gift(RealtimeGiftType giftType) : type(int(giftType)), icon(DataContainer::GetGiftIcon(giftType)) {
+  ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
+      this, [this](const Wallet& wallet) { CheckOnWalletUpdate(wallet); });
+  Setup();
+}
+
+void Gift::Setup() {
+  const Cost* cost =
+      ServiceLocator::Find<GameConfigurationManager>()->realtimeGiftCosts.Find(RealtimeGiftType(int(type)));
+  if (!cost) return;
+  const BundleCost price = UtilityService::GetCostToUse(*cost);
+  const QUrl sprite = ServiceLocator::Find<AssetLoader>()->GetRewardTypeSprite(price.bundleCostType);
+  priceObject = price.bundleCostType == CurrencyType::Coin || price.bundleCostType == CurrencyType::Gem;
+  tokenObject = !priceObject;
+  if (priceObject) {
+    coinOrGemImage = sprite;
+    priceText = QString::number(price.amount);
+  } else {
+    tokenImage = sprite;
+    tokenAmount =
+        QString::number(ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(price.bundleCostType));
+  }
+}
+
+void Gift::CheckOnWalletUpdate(const Wallet&) {
+  Guarded("price of a gift", [this] { Setup(); });
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "match/reactions/SocialInteraction.h"
+
+class LudoPresenter;
+
+// Ties the players round the board to what they throw at each other and say: seats to places, both ways.
+class LiveReactions : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the online match panel")
+
+ public:
+  explicit LiveReactions(LudoPresenter& presenter) : presenter(presenter) {}
+
+  VIEW_OBJECT(SocialInteraction, socialInteraction);
+
+  void Setup(PlayerGameID playerID, bool voiceChatEnabled);
+  void Close();  // with the match
+
+  Q_INVOKABLE void OnClick_RealtimeGiftBtn(int place);
+  void ReceivedLiveReaction(const LiveReactionsData& reaction);
+
+ private:
+  void ShowGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId receiver, RealtimeGiftType type);
+  void Log(const char* form, const LiveReactionsData& reaction, const QList<int>& details) const;
+
+  LudoPresenter& presenter;
+  PlayerGameID selfID = PlayerGameID::Player_Zero;
+};

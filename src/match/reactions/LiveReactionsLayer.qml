@@ -1,0 +1,129 @@
+import QtQuick
+import Ludo
+
+// What players say to each other and throw, above the table, and the buttons and pickers for it.
+Item {
+    id: root
+
+    required property LiveReactions reactions
+    required property MatchPlayers players
+    readonly property SocialInteraction social: reactions.socialInteraction
+
+    component ReactionBubble: Callout {
+        required property ReactionPopup row
+
+        face: root.players.face(row.place)
+        atRight: row.mirroredX
+        above: row.mirroredY
+        scale: row.scale
+    }
+    component BarButton: IconButton {
+        paint: "night"
+        width: 120
+        height: 128
+        y: root.players.board.y + root.players.board.height + 348
+    }
+
+    BarButton { visible: root.social.buttonChatpack; icon: "chat"; x: 24; onClicked: root.social.OpenChatPackButton() }
+    BarButton { visible: root.social.buttonSticker; icon: "smile"; x: 936; onClicked: root.social.OpenStickerPackButton() }
+
+    Repeater {
+        model: root.social.chatPacks.popups
+        ReactionBubble {
+            id: phrase
+
+            padding: 24
+            GameText {
+                readonly property real widest: 440
+
+                text: (phrase.row as ChatPopup).chatText
+                width: Math.min(widest, implicitWidth)
+                color: Theme.textOnIvory
+                font.pixelSize: 38
+                wrapMode: Text.Wrap
+                elide: Text.ElideNone
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+    Repeater {
+        model: root.social.stickerPacksManager.popups
+        ReactionBubble {
+            id: sticker
+
+            padding: 16
+            radius: 56
+            Picture {
+                source: (sticker.row as StickerPopup).stickerImage
+                width: 208
+                height: 208
+                SequentialAnimation on rotation {
+                    running: (sticker.row as StickerPopup).isAnimated
+                    loops: Animation.Infinite
+                    NumberAnimation { to: 9; duration: 260; easing.type: Easing.InOutSine }
+                    NumberAnimation { to: -9; duration: 260; easing.type: Easing.InOutSine }
+                }
+            }
+        }
+    }
+    Repeater {
+        model: root.social.realtimeGifts.flights
+        FlyingGift { from: root.players.face(row.sender); to: root.players.face(row.receiver) }
+    }
+
+    GiftChooser { reactions: root.reactions; players: root.players; anchors.fill: parent }
+    Loader {
+        asynchronous: true
+        active: root.social.buttonChatpack
+        anchors.fill: parent
+        sourceComponent: PackSheet {
+            packs: root.social.chatPacks
+            columns: 3
+            item: Enamel {
+                id: words
+
+                required property ChatItemBtn row
+
+                paint: "ivory"
+                glossy: false
+                lip: 8
+                radius: 24
+                width: 324
+                height: 104
+                sunk: tap.pressed
+                GameText {
+                    text: words.row.text
+                    color: Theme.textOnIvory
+                    font.pixelSize: 28
+                    width: parent.width - 24
+                    anchors.centerIn: parent
+                    wrapMode: Text.Wrap
+                    elide: Text.ElideNone
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                TapHandler { id: tap; onTapped: words.row.OnClick() }
+            }
+        }
+    }
+    Loader {
+        asynchronous: true
+        active: root.social.buttonSticker
+        anchors.fill: parent
+        sourceComponent: PackSheet {
+            packs: root.social.stickerPacksManager
+            columns: 5
+            item: Picture {
+                id: picture
+
+                required property StickerItemBtn row
+
+                source: row.image
+                width: 188
+                height: 188
+                scale: press.pressed ? 0.88 : 1
+                Behavior on scale { NumberAnimation { duration: Theme.pressTime } }
+                MouseArea { id: press; anchors.fill: parent; onClicked: picture.row.OnClick() }
+            }
+        }
+    }
+}

@@ -1,0 +1,57 @@
+#include "match/reactions/PackPage.h"
+
+#include "backend/requests/Cosmetics.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
+#include "platform/GlobalLogger.h"
+#include "platform/HttpStatus.h"
+
+void PackPage::ShowPrice() {
+  RefreshLock();
+  if (!lockGo) return;
+  if (packageData.currency == PackageCurrency::None)
+    return GlobalLogger::LogError("Not implemented: a price in no currency, of " + packageData.name);
+  priceText = QString::number(packageData.price);
+  priceIcon = packageData.currency == PackageCurrency::Gem ? "gem" : "coin";
+}
+
+void PackPage::PriceButton() {
+  AudioManager::Instance().Play("BUTTON");
+  const QPointer self(this);
+  const auto unlock = [self] {
+    if (self) self->lockGo = false;
+  };
+  const auto offerCurrency = [self] {
+    if (self) self->ProcessFailPurchase();
+  };
+  OpenShop(unlock, offerCurrency);
+}
+
+// Whoever couldn't pay is offered as many coins or gems as the pack costs, and then gets it.
+void PackPage::ProcessFailPurchase() {
+  const auto type = ShopItemType(packageData.currency);
+  ClientCoordinator::Instance().Flows().OpenDynamicShopOffer(
+      type, UtilityService::GetBundleToPurchaseThisAmount(packageData.price, type),
+      [self = QPointer(this)] {
+        if (self) self->BuyButton();
+      },
+      [] {});
+}
+
+void PackPage::BuyButton() {
+  const auto bought = [self = QPointer(this)](const EmptyResponse&) {
+    if (!self) return ClientCoordinator::Instance().UpdateProfileData();
+    const PackageData& pack = self->packageData;
+    const QString packName = pack.name.mid(pack.name.indexOf('_') + 1);
+    self->ReportPurchase(packName);
+    ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Purchase-Cosmetics", EnumName(pack.type),
+                                                           packName, EnumName(pack.rarity));
+    ClientCoordinator::Instance().UpdateProfileData([self] {
+      if (self) self->RefreshLock();
+    });
+  };
+  const auto refused = [](int status) { GlobalLogger::Log(HttpStatusName(status)); };
+  Send(std::make_shared<PurchaseWithoutCashRequest>(packageData.id), bought, refused);
+}

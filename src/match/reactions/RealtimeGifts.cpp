@@ -1,0 +1,86 @@
+#include "match/reactions/RealtimeGifts.h"
+
+#include "frame/assets/AssetLoader.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
+#include "match/reactions/DataContainer.h"
+#include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/GameClock.h"
+#include "platform/GlobalLogger.h"
+
+namespace {
+
+constexpr double flying = 1;
+constexpr double hitSound = 0.5;  // it strikes as long after its beginning: on arrival
+constexpr int hitMoments = 4;     // pictures of what a gift does
+
+struct RealtimeGiftsAnimationData {
+  RealtimeGiftType liveReactionEnum;
+  double giftAnim;  // seconds that it takes at the receiver
+  bool spins;
+};
+constexpr RealtimeGiftsAnimationData realtimeGiftsAnimationDatas[] = {
+    {RealtimeGiftType::Bomb, 1, true},     {RealtimeGiftType::Egg, 1.4, true},
+    {RealtimeGiftType::Flower, 1.2, true}, {RealtimeGiftType::Heart, 1.2, false},
+    {RealtimeGiftType::Punch, 1, false},   {RealtimeGiftType::Tomato, 1.4, true},
+};
+
+// In what the header counts: the currency of a bomb.
+std::optional<CurrencyType> HeaderCurrency() {
+  const Cost* cost =
+      ServiceLocator::Find<GameConfigurationManager>()->realtimeGiftCosts.Find(RealtimeGiftType::Bomb);
+  if (!cost) return std::nullopt;
+  return UtilityService::GetPrimaryCostToUse(*cost).bundleCostType;
+}
+
+}  // namespace
+
+void RealtimeGifts::Setup() {
+  for (const auto& data : realtimeGiftsAnimationDatas) gifts.Append(new Gift(data.liveReactionEnum));
+  const auto currency = HeaderCurrency();
+  if (!currency) return;
+  UpdateCurrency();
+  coinOrGemImage = ServiceLocator::Find<AssetLoader>()->GetRewardTypeSprite(*currency);
+  header = true;
+}
+
+void RealtimeGifts::UpdateCurrency() {
+  if (const auto currency = HeaderCurrency())
+    coinOrGemText = UtilityService::GetNumericDisplayAmountFromRaw(
+        QString::number(ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(*currency)));
+}
+
+void RealtimeGifts::OnRealTimeGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId receiver,
+                                   RealtimeGiftType type, std::function<void(RealtimeGiftType)> doneAction) {
+  const auto* data =
+      std::find_if(std::begin(realtimeGiftsAnimationDatas), std::end(realtimeGiftsAnimationDatas),
+                   [type](const auto& each) { return each.liveReactionEnum == type; });
+  if (data == std::end(realtimeGiftsAnimationDatas))
+    return GlobalLogger::LogError("liveReactionAnimData not found!");
+
+  auto* flight = new GiftFlight;
+  flight->sender = int(sender);
+  flight->receiver = int(receiver);
+  flight->icon = DataContainer::GetGiftIcon(type);
+  flight->spins = data->spins;
+  QList<QUrl> moments;
+  for (int i = 1; i <= hitMoments; ++i)
+    moments.append(DataContainer::GetGiftIcon(type, QStringLiteral("_hit_%1").arg(i)));
+  flight->hitPictures = moments;
+  flights.Append(flight);
+
+  GameClock& clock = GameClock::Instance();
+  clock.Delay(flight, hitSound, [type] { AudioManager::Instance().PlayRealtimeGiftHit(type); });
+  const auto landed = [this, flight, type, doneAction = std::move(doneAction)] {
+    flights.Remove(flight);
+    if (doneAction) doneAction(type);
+  };
+  clock.Tween(
+      flight, flying, QEasingCurve::Linear, [flight](double progress) { flight->way = progress; },
+      [flight, seconds = data->giftAnim, landed] {
+        GameClock::Instance().Tween(
+            flight, seconds, QEasingCurve::Linear, [flight](double progress) { flight->hit = progress; },
+            landed);
+      });
+}

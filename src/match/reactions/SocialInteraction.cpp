@@ -1,0 +1,83 @@
+#include "match/reactions/SocialInteraction.h"
+
+#include "backend/requests/Matches.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "realtime/NakamaManager.h"
+
+static void SendLiveReactions(const LiveReactionsData& reaction) {
+  ServiceLocator::Find<NakamaManager>()->SendLiveReactions(reaction);
+}
+
+void SocialInteraction::Setup(PlayerGameID playerID, bool voiceChatEnabled) {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
+      this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  micBtnGO = voiceChatEnabled;
+  micMsgBtnGO = !voiceChatEnabled;
+  realtimeGifts.Setup();
+  buttonsGO = true;
+  buttonSticker = configuration->StickerEnabled;
+  if (buttonSticker)
+    stickerPacksManager.Setup(SendLiveReactions, playerID, StickerPacksManagerType::Panel_LudoGame);
+  buttonChatpack = configuration->ChatpackEnabled;
+  if (buttonChatpack) chatPacks.Setup(SendLiveReactions, playerID);
+}
+
+void SocialInteraction::OpenPanel(PackPanel& panel) {
+  AudioManager::Instance().Play("BUTTON");
+  panel.Open();
+}
+
+// Gifts
+
+void SocialInteraction::OpenRealtimeGifts(BoardPlayerPlaceId realTimeGiftPlace, GiftAction onChosen) {
+  realtimeGifts.UpdateCurrency();
+  realtimeGifts.place = int(realTimeGiftPlace);
+  realtimeGifts.giftsGO = true;
+  OnLiveReactionEnum = std::move(onChosen);
+}
+
+void SocialInteraction::CloseRealtimeGifts() {
+  realtimeGifts.giftsGO = false;
+  OnLiveReactionEnum = {};
+}
+
+// The gift is thrown at once; the wallet follows when the backend has charged it.
+void SocialInteraction::SelectGifts(int enumValue) {
+  AudioManager::Instance().Play("BUTTON");
+  const auto type = RealtimeGiftType(enumValue);
+  const Cost* cost = ServiceLocator::Find<GameConfigurationManager>()->realtimeGiftCosts.Find(type);
+  if (!cost) return;
+  const BundleCost price = UtilityService::GetCostToUse(*cost);
+  const auto account = ServiceLocator::Find<AccountManager>();
+  if (account->wallet->GetCurrency(price.bundleCostType) < price.amount) return OfferCurrency(price);
+
+  Charge(cost->id, price);
+  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign(
+      "Social_Interaction", "Realtime_Gift", EnumName(type), QString::number(account->userModel->level));
+  GameClock::Instance().NextFrame(this, [this] { CloseRealtimeGifts(); });
+  if (OnLiveReactionEnum) OnLiveReactionEnum(type, toAll);
+}
+
+void SocialInteraction::Charge(const QString& costId, const BundleCost& price) {
+  const auto charged = [price, account = ServiceLocator::Find<AccountManager>()](const EmptyResponse&) {
+    ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, price.bundleCostType, price.amount,
+                                                             "Realtime_Gift", true);
+    account->wallet->AddCurrency(price.bundleCostType, -price.amount);
+    ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*account->wallet);
+  };
+  Send(std::make_shared<LiveReactionRequest>(costId), charged, [](int) {});
+}
+
+void SocialInteraction::OfferCurrency(const BundleCost& price) {
+  const bool isGem = price.bundleCostType == CurrencyType::Gem;
+  if (!isGem && price.bundleCostType != CurrencyType::Coin) return;
+  const ShopItemType type = isGem ? ShopItemType::Gem : ShopItemType::Coin;
+  ClientCoordinator::Instance().Flows().OpenDynamicShopOffer(
+      type, UtilityService::GetBundleToPurchaseThisAmount(price.amount, type), [] {}, [] {});
+}

@@ -1,0 +1,40 @@
+#include "match/reactions/StickerPage.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/analytics/BIManager.h"
+#include "frame/assets/CosmeticLoader.h"
+#include "model/AccountManager.h"
+
+void StickerPage::Setup(const PackageData& pack, const StickerItemBtn::Action& clickAction) {
+  packageData = pack;
+  ServiceLocator::Find<CosmeticLoader>()->GetStickerData(
+      pack.index, [self = QPointer(this), clickAction](const StickerCosmeticAsset& stickerData) {
+        if (self) self->GetStickerDataCallback(stickerData, clickAction);
+      });
+}
+
+void StickerPage::GetStickerDataCallback(const StickerCosmeticAsset& stickerData,
+                                         const StickerItemBtn::Action& clickAction) {
+  for (const StickerAsset& sticker : stickerData.stickerAssetList) {
+    auto* button = new StickerItemBtn;
+    button->SetupBtn(packageData.index, sticker, clickAction);
+    stickerItemBtns.Append(button);
+  }
+  ShowPrice();
+}
+
+const QList<int>& StickerPage::OwnedPacks() const {
+  return ServiceLocator::Find<AccountManager>()->userModel->stickers;
+}
+
+void StickerPage::OpenShop(Action succeeded, Action failed) {
+  ClientCoordinator::Instance().Flows().OpenShopStickerItem(packageData, std::move(succeeded),
+                                                            std::move(failed));
+}
+
+void StickerPage::ReportPurchase(const QString& packName) const {
+  const auto analytics = ServiceLocator::Find<BIManager>();
+  analytics->GameAnalyticsResource(false, CurrencyType(packageData.currency), packageData.price,
+                                   "PurchaseCosmetic", true);
+  analytics->GameAnalyticsResource(true, CurrencyType::Sticker, 1, "PurchaseCosmetic", false, packName);
+}
