@@ -12,6 +12,7 @@ inline const Setting<int> TosAgreed{"_TOS_"};
 inline const Setting<int> VoiceChatState{"_VOICE_CHAT_STATE_", 1};
 inline const Setting<int> SeenEnterName{"_SEEN_ENTER_NAME"};
 inline const Setting<int> SeenEnterEmail{"_SEEN_ENTER_EMAIL"};
+inline const Setting<QString> LastSeenClanMessage{"_GroupChatChannelPersistentData_MessageID_", ""};
 inline const Setting<QString> DirectChatChannels{"_DirectChatChannelPersistentData_List_"};  // once
 // What the player has seen in the notifications popup: a notification's id, and who asked to be a friend.
 inline const Setting<QString> LastSeenNotificationId{"_kLastSeenNotificationId_", ""};

@@ -10,7 +10,6 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/HttpStatus.h"
 #include "platform/Settings.h"
-#include "realtime/ServerRpcs.h"
 
 static constexpr double leaveAfterSurrender = 1;  // seconds, in which the others learn of it
 static constexpr double rejoinWait = 15;
@@ -21,7 +20,8 @@ static void Store(const Setting<T>& setting, const std::type_identity_t<T>& valu
   KeyValueStore::Instance().Save();
 }
 
-MatchChannel::MatchChannel(NakamaConnection& connection) : connection(connection) {
+MatchChannel::MatchChannel(NakamaConnection& connection, ClanDonations& donations)
+    : connection(connection), donations(donations) {
   connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
     socket.ReceivedMatchState.Add(owner, [this](const RealtimeState& state) { OnReceivedMatchState(state); });
     socket.Closed.Add(owner, [this] { rejoin.reset(); });  // the app loads anew, and asks again
@@ -130,18 +130,13 @@ void MatchChannel::SendReRollRequest(PlayerGameID seat, const IOnlineMatchPanel&
   SendMatchState(OpCodes::RequestRerollNormalDice, RequestRerollNormalDiceMessage{seat});
 }
 
-static QCoro::Task<> UseDonationReroll(NakamaConnection& connection) {
-  co_await Call(connection, UseDonatedRerollRpc);
-}
-
 void MatchChannel::OnRerollPaid(const BundleCost& price) {
   ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, price.bundleCostType, price.amount,
                                                            "Reroll", true);
   const auto wallet = ServiceLocator::Find<AccountManager>()->wallet;
   wallet->AddCurrency(price.bundleCostType, -price.amount);
   ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*wallet);
-  if (price.bundleCostType == CurrencyType::TokenReroll)
-    Launch("donated re-roll", UseDonationReroll(connection));
+  if (price.bundleCostType == CurrencyType::TokenReroll) donations.UseDonationReroll();
 }
 
 // The only charge of a re-roll that the client pays for itself.

@@ -4,7 +4,7 @@
 #include "engine/MatchMessages.h"
 #include "engine/MatchServices.h"
 #include "engine/OpCodes.h"
-#include "realtime/NakamaConnection.h"
+#include "realtime/social/ClanDonations.h"
 
 // The online match: joined, played, left, and found again after the connection was lost. The server referees.
 // What the player wants is sent once; a send that fails is only logged, for the server's next message or the
@@ -13,7 +13,7 @@ class MatchChannel : public IOnlineMatch {
  public:
   using OnRejoinMatch = std::function<void(const GameState& state)>;
 
-  explicit MatchChannel(NakamaConnection& connection);
+  MatchChannel(NakamaConnection& connection, ClanDonations& donations);
 
   std::optional<RealtimeMatch> currentMatch;  // the one joined last
   GameState gameState;                        // the last whole state that the server told
@@ -68,6 +68,7 @@ class MatchChannel : public IOnlineMatch {
   void EndRejoin(const std::shared_ptr<Rejoin>& asked);
 
   NakamaConnection& connection;
+  ClanDonations& donations;
   QObject life;  // of the delayed calls
   std::shared_ptr<Rejoin> rejoin;
   bool joining = false;

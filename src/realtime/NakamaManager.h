@@ -5,7 +5,10 @@
 #include "realtime/RewardClaims.h"
 #include "realtime/notifications/NotificationSender.h"
 #include "realtime/party/PartyInvitations.h"
-#include "realtime/social/ChatChannels.h"
+#include "realtime/social/ClanBoards.h"
+#include "realtime/social/ClanEntry.h"
+#include "realtime/social/ClanMembers.h"
+#include "realtime/social/ClanSettings.h"
 
 // The game's one client of the realtime server. Each concern is a class of its own, which gets what it builds
 // on; here callers find them all: `ServiceLocator::Find<NakamaManager>()->SendVote(seat, VoteType::Favor)`.
@@ -14,25 +17,39 @@ class NakamaManager : public IService,
                       public UserRecords,
                       public StoredNotifications,
                       public NotificationSender,
+                      public ChatChannels,
+                      public OwnClan,
+                      public ClanDonations,
                       public MatchChannel,
                       public Parties,
                       public Matchmaking,
                       public PartyInvitations,
                       public RewardClaims,
                       public AccountStorage,
-                      public ChatChannels {
+                      public ClanDirectory,
+                      public ClanMembers,
+                      public ClanSettings,
+                      public ClanEntry,
+                      public ClanBoards {
  public:
   NakamaManager()
       : UserRecords(Connection()),
         StoredNotifications(Connection()),
         NotificationSender(Connection()),
-        MatchChannel(Connection()),
+        ChatChannels(Connection()),
+        OwnClan(Connection(), *this),
+        ClanDonations(Connection(), *this),
+        MatchChannel(Connection(), *this),
         Parties(Connection(), *this),
         Matchmaking(Connection(), *this, *this),
         PartyInvitations(Connection(), *this, *this, *this),
         RewardClaims(Connection()),
         AccountStorage(Connection()),
-        ChatChannels(Connection()) {}
+        ClanDirectory(Connection()),
+        ClanMembers(Connection(), *this, *this),
+        ClanSettings(Connection(), *this, *this, *this),
+        ClanEntry(Connection(), *this, *this, *this),
+        ClanBoards(Connection(), *this, *this) {}
 
  private:
   NakamaConnection& Connection() { return *this; }

@@ -1,9 +1,15 @@
 #include "realtime/ServerRpc.h"
 
 #include "platform/GlobalLogger.h"
+#include "platform/HttpStatus.h"
 
 void LogRpcError(const QString& id, const std::exception& error) {
   GlobalLogger::LogError(id + ": " + QString::fromUtf8(error.what()), Qt::red);
+}
+
+void LogRefusal(const char* what, int code) {
+  if (code != 0 && code / 100 != 2)
+    GlobalLogger::LogError(QStringLiteral("%1 failed - Code: %2").arg(what, HttpStatusName(code)));
 }
 
 static RpcReply ReadReply(const QString& id, const QString& answer) {

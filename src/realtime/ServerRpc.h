@@ -27,6 +27,9 @@ QCoro::Task<RpcReply> CallRpc(std::shared_ptr<NakamaConnection> connection, QStr
                               std::optional<JsonNode> payload);
 void LogRpcError(const QString& id, const std::exception& error);
 
+// For the log: what the server refused. An answer that never came is told there already.
+void LogRefusal(const char* what, int code);
+
 // Calls a procedure: `const auto answer = co_await Call(connection, CreateGroupRpc, payload);`. It never
 // fails: every error is logged and gives an answer of code 0.
 template <class Record>

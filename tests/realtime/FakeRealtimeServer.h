@@ -13,8 +13,8 @@
 class FakeRealtimeServer : public QAbstractHttpServer {
  public:
   struct Question {
-    QString name;  // of a socket message, or "POST rpc/get_time"
-    JsonNode content;
+    QString name;  // of a socket message, or "POST rpc/get_time"; a next page's is "GET group after CURSOR"
+    JsonNode content;  // of a request without a body: its query
     JsonNode cid;
   };
 
@@ -118,6 +118,12 @@ class FakeRealtimeServer : public QAbstractHttpServer {
     return {};
   }
 
+  static JsonNode Items(const QUrlQuery& query) {
+    JsonObject items;
+    for (const auto& [key, value] : query.queryItems(QUrl::FullyDecoded)) items[key] = value;
+    return items;
+  }
+
   bool handleRequest(const QHttpServerRequest& request, QTcpSocket* client) override {
     if (request.url().path() == "/ws") return true;  // the socket may open
     static const QMap<QHttpServerRequest::Method, QString> methods{
@@ -125,8 +131,13 @@ class FakeRealtimeServer : public QAbstractHttpServer {
         {QHttpServerRequest::Method::Post, "POST "},
         {QHttpServerRequest::Method::Put, "PUT "},
         {QHttpServerRequest::Method::Delete, "DELETE "}};
-    const QString name = methods[request.method()] + request.url().path().mid(4);  // after "/v2/"
-    asked += {name, JsonNode::ParseJsonString("" + QString::fromUtf8(request.body())), {}};
+    const QUrlQuery query(request.url());
+    QString name = methods[request.method()] + request.url().path().mid(4);  // after "/v2/"
+    if (query.hasQueryItem("cursor")) name += " after " + query.queryItemValue("cursor");
+    asked += {name,
+              request.body().isEmpty() ? Items(query)
+                                       : JsonNode::ParseJsonString(QString::fromUtf8(request.body())),
+              {}};
     makeResponder(request, client)
         .write(answers.Get(name, JsonObject()).ToJsonString().toUtf8(), "application/json",
                QHttpServerResponder::StatusCode(statuses.Get(name, 200)));

@@ -151,8 +151,12 @@ QCoro::Task<> NakamaClient::GroupActionAsync(NakamaSession session, QString grou
   co_await Ask(session, "POST", "group/" + Segment(groupId) + u'/' + action, query);
 }
 
-QCoro::Task<GroupList> NakamaClient::ListGroupsAsync(NakamaSession session, QUrlQuery filter) {
-  co_return FromJson<GroupList>(co_await Ask(session, "GET", "group", filter));
+QCoro::Task<GroupList> NakamaClient::ListGroupsAsync(NakamaSession session, GroupFilter filter) {
+  QUrlQuery query = Page(filter.Limit, filter.Cursor);
+  Add(query, "name", filter.Name);
+  if (filter.Members) Add(query, "members", QString::number(*filter.Members));
+  if (filter.Open) Add(query, "open", *filter.Open ? "true" : "false");
+  co_return FromJson<GroupList>(co_await Ask(session, "GET", "group", query));
 }
 
 QCoro::Task<GroupUserList> NakamaClient::ListGroupUsersAsync(NakamaSession session, QString groupId,

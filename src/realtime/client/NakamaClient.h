@@ -6,6 +6,14 @@
 #include "realtime/client/NakamaSession.h"
 #include "realtime/client/Records.h"
 
+struct GroupFilter {
+  QString Name;  // a pattern, in which % stands for any text
+  std::optional<int> Members;  // at most
+  std::optional<bool> Open;
+  int Limit = 100;
+  QString Cursor;
+};
+
 // The realtime server's HTTP side. Each call answers a record or throws a RealtimeError.
 class NakamaClient {
  public:
@@ -29,7 +37,7 @@ class NakamaClient {
   QCoro::Task<> DeleteGroupAsync(NakamaSession session, QString groupId);
   // `action`: join, leave, add, kick, promote, demote or ban; the last five name users.
   QCoro::Task<> GroupActionAsync(NakamaSession session, QString groupId, QString action, QStringList userIds);
-  QCoro::Task<GroupList> ListGroupsAsync(NakamaSession session, QUrlQuery filter);
+  QCoro::Task<GroupList> ListGroupsAsync(NakamaSession session, GroupFilter filter);
   QCoro::Task<GroupUserList> ListGroupUsersAsync(NakamaSession session, QString groupId,
                                                  std::optional<int> state, int limit, QString cursor);
   QCoro::Task<UserGroupList> ListUserGroupsAsync(NakamaSession session, QString userId,
@@ -59,8 +67,7 @@ class NakamaClient {
                              QString authorization);
   QCoro::Task<JsonNode> Ask(NakamaSession session, QByteArray method, QString path, Query query = {},
                             std::optional<JsonNode> body = {}) {
-    return Call(std::move(method), std::move(path), query, std::move(body),
-                "Bearer " + session.AuthToken);
+    return Call(std::move(method), std::move(path), query, std::move(body), "Bearer " + session.AuthToken);
   }
 
   QUrl base;

@@ -404,13 +404,15 @@ struct LeaderboardRecord {
   qint64 Score = 0;
   QString Metadata;  // JSON
   qint64 Rank = 0;
+  QString ExpiryTime;  // of the board's present season
 
   static constexpr auto Fields() {
     return std::tuple(
         JsonField("leaderboard_id", &LeaderboardRecord::LeaderboardId),
         JsonField("owner_id", &LeaderboardRecord::OwnerId),
         JsonField("username", &LeaderboardRecord::Username), JsonField("score", &LeaderboardRecord::Score),
-        JsonField("metadata", &LeaderboardRecord::Metadata), JsonField("rank", &LeaderboardRecord::Rank));
+        JsonField("metadata", &LeaderboardRecord::Metadata), JsonField("rank", &LeaderboardRecord::Rank),
+        JsonField("expiry_time", &LeaderboardRecord::ExpiryTime));
   }
 };
 

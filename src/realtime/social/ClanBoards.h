@@ -1,0 +1,29 @@
+#pragma once
+
+#include "backend/requests/Leaderboards.h"
+#include "realtime/social/ChatChannels.h"
+#include "realtime/social/GroupLeaderboardMetadata.h"
+#include "realtime/social/OwnClan.h"
+
+// What is new around the clan: its chat, and how it stands among the others.
+class ClanBoards {
+ public:
+  ClanBoards(NakamaConnection& connection, OwnClan& clan, ChatChannels& chats)
+      : connection(connection), clan(clan), chats(chats) {}
+
+  std::optional<GroupLeaderboardMetadata> leaderboardMetadata;  // the last that was read
+  // Of `ClansMonthly` or `ClansAllTime`; any other type answers what was read last. None when the board is
+  // empty or can't be read.
+  QCoro::Task<std::optional<GroupLeaderboardMetadata>> GetGroupLeaderboard(LeaderboardType type);
+
+  static QString LastSeenGroupChatChannelMessageId();  // empty when none was seen
+  static void SetLastSeenGroupChatChannelMessageId(const QString& messageId);
+  QCoro::Task<bool> CheckForNotSeenGroupChatChannelMessage();
+
+ private:
+  QCoro::Task<GroupLeaderboardMetadata> Read(QString leaderboardId);
+
+  NakamaConnection& connection;
+  OwnClan& clan;
+  ChatChannels& chats;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "model/GroupMemberStatus.h"
+#include "realtime/NakamaConnection.h"
+
+inline bool IsMember(int state) {  // and not only one who asked to join
+  return state >= int(GroupMemberStatus::SuperAdmin) && state <= int(GroupMemberStatus::Member);
+}
+
+// The clans there are, and who is in which.
+class ClanDirectory {
+ public:
+  explicit ClanDirectory(NakamaConnection& connection) : connection(connection) {}
+
+  QCoro::Task<QList<RealtimeGroup>> SearchForGroups(QString searchTerm);
+  QCoro::Task<QList<RealtimeGroup>> GetRandomGroups(
+      int resultCount);  // open ones with room, in a new order each time
+  QCoro::Task<bool> GroupNameExists(QString name);
+
+  // Without those that the user only asked to join.
+  QCoro::Task<QList<UserGroup>> GetAllMemberGroupsForUserAsync(QString targetUserId, int limit);
+  QCoro::Task<bool> UserHasAnyGroup(QString userId);
+
+ private:
+  NakamaConnection& connection;
+};

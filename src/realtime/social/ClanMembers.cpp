@@ -1,0 +1,53 @@
+#include "realtime/social/ClanMembers.h"
+
+QCoro::Task<ClanMembers::Members> ClanMembers::GetGroupMembersList(QString groupID,
+                                                                   GroupMemberStatus groupMemberStatus,
+                                                                   QString cursor) {
+  const auto self = connection.shared_from_this();
+  std::optional<int> state;
+  if (groupMemberStatus != GroupMemberStatus::None) state = int(groupMemberStatus);
+  Members members;
+  do {
+    const GroupUserList page =
+        co_await connection.Client()->ListGroupUsersAsync(connection.Session(), groupID, state, 100, cursor);
+    members += page.GroupUsers;
+    cursor = page.GroupUsers.isEmpty() ? QString() : page.Cursor;
+  } while (!cursor.isEmpty());
+  const Members all = members;
+  co_return all;
+}
+
+QCoro::Task<QStringList> ClanMembers::GetOnlineGroupUsers(RealtimeGroup apiGroup) {
+  const auto self = connection.shared_from_this();
+  const Members members = co_await GetGroupMembersList(apiGroup.Id, GroupMemberStatus::None);
+  QStringList online;
+  for (const GroupUser& member : members) {
+    if (!IsMember(member.State)) continue;
+    if (member.User.Online) online += member.User.Username;
+    if (member.User.Id == connection.GetNakamaUserId()) clan.selfGroupState = GroupMemberStatus(member.State);
+  }
+  const QStringList names = online;
+  co_return names;
+}
+
+QCoro::Task<bool> ClanMembers::AcceptJoinRequestToGroup(QString userID) {
+  const auto self = connection.shared_from_this();
+  if (co_await clans.UserHasAnyGroup(userID)) co_return false;
+  co_return co_await Act("add", userID);
+}
+
+QCoro::Task<bool> ClanMembers::PromotePlayer(QString userID) {
+  const auto self = connection.shared_from_this();
+  if (!clan.group) co_return false;
+  const Members elders = co_await GetGroupMembersList(clan.GroupId(), GroupMemberStatus::Admin);
+  if (elders.size() >= clan.GroupStorageStatistics.MaxElders) co_return false;
+  co_return co_await Act("promote", userID);
+}
+
+QCoro::Task<bool> ClanMembers::Act(QString action, QString userID) {
+  const auto self = connection.shared_from_this();
+  if (!clan.group) co_return false;
+  const QStringList users{userID};
+  co_await connection.Client()->GroupActionAsync(connection.Session(), clan.GroupId(), action, users);
+  co_return true;
+}

@@ -1,0 +1,86 @@
+#include "realtime/social/ClanSettings.h"
+
+#include "model/GameConfigurationManager.h"
+
+using Status = GroupSettingOpsStatus;
+
+QCoro::Task<std::optional<Status>> ClanSettings::WhyNotCreate(QString name) {
+  if (!connection.Session().IsValid()) co_return Status::sessionNull;
+  try {
+    if (co_await clans.GroupNameExists(name)) co_return Status::NameConflict;
+    if (co_await clan.HasGroup()) co_return Status::AlreadyHasGroup;
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("creating a clan", error);
+    co_return Status::NakamaRPCError;
+  }
+  co_return std::nullopt;
+}
+
+QCoro::Task<Status> ClanSettings::CreateGroup(QString name, QString description, QString groupLocation,
+                                              bool open, QString avatar) {
+  const auto self = connection.shared_from_this();
+  const std::optional<Status> refusal = co_await WhyNotCreate(name);
+  if (refusal) co_return *refusal;
+  const JsonObject settings{{"owner_id", connection.GetNakamaUserId()},
+                            {"name", name},
+                            {"description", description},
+                            {"location", groupLocation},
+                            {"open", open},
+                            {"avatar_url", avatar},
+                            {"max_count", GameConfigurationManager::DefaultGroupSize}};
+  co_return co_await Change(CreateGroupRpc, settings, "Create group");
+}
+
+// What the server's procedures keep there, and would lose.
+static JsonObject LevelMetadata(const RealtimeGroup& group) {
+  JsonObject kept;
+  try {
+    const auto metadata = FromJsonText<JsonNode>(group.Metadata);
+    for (const char* key :
+         {"group_level_info", "max_elders", "current_level_threshold", "next_level_threshold"})
+      kept.Add(key, metadata[key]);
+  } catch (const std::exception& error) {
+    GlobalLogger::LogWarning("Group Level Info doesn't exist in group's metadata !!!");
+    GlobalLogger::LogException("a clan's metadata", error);
+  }
+  return kept;
+}
+
+QCoro::Task<Status> ClanSettings::UpdateGroup(QString name, QString description, QString groupLocation,
+                                              bool open, QString avatar) {
+  const auto self = connection.shared_from_this();
+  if (!connection.Session().IsValid()) co_return Status::sessionNull;
+  if (!clan.group) co_return Status::NakamaRPCError;
+  const JsonObject settings{{"id", clan.GroupId()},
+                            {"owner_id", connection.GetNakamaUserId()},
+                            {"name", name},
+                            {"description", description},
+                            {"location", groupLocation},
+                            {"open", open},
+                            {"avatar_url", avatar},
+                            {"metadata", LevelMetadata(*clan.group)}};
+  co_return co_await Change(UpdateGroupRpc, settings, "update group");
+}
+
+QCoro::Task<Status> ClanSettings::Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what) {
+  GlobalLogger::Log([&] { return settings.ToJsonPrettyPrintString(); });
+  const auto answer = co_await Call(connection, rpc, settings);
+  LogRefusal(what, answer.Code);
+  const auto lookUp = [](OwnClan& clan) -> QCoro::Task<> { co_await clan.HasGroup(); };
+  co_await Launch("the own clan", lookUp(clan));
+  co_return answer ? Status::Success : Status::NakamaRPCError;
+}
+
+// Its members can't be told once it is gone.
+QCoro::Task<> ClanSettings::DeleteGroup(QString groupId) {
+  const auto self = connection.shared_from_this();
+  co_await notices.NotifyGroupRemoval(groupId);
+  co_await connection.Client()->DeleteGroupAsync(connection.Session(), groupId);
+  clan.ResetGroup();
+}
+
+QCoro::Task<> ClanSettings::DeleteGroupChatMessage(QString channelId, QString messageId) {
+  const JsonObject message{{"channel_id", channelId}, {"message_id", messageId}};
+  const auto answer = co_await Call(connection, DeleteGroupChatMessageRpc, message);
+  LogRefusal("Delete group chat message", answer.Code);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "realtime/notifications/NotificationSender.h"
+#include "realtime/social/ClanDirectory.h"
+#include "realtime/social/OwnClan.h"
+
+enum class GroupSettingOpsStatus {
+  Success = 0,
+  NameConflict = 1,
+  NakamaRPCError = 2,  // the server refused, or can't be reached
+  AlreadyHasGroup = 3,
+  sessionNull = 4,
+};
+
+// How the player founds a clan, and what its leader changes about it.
+class ClanSettings {
+ public:
+  ClanSettings(NakamaConnection& connection, OwnClan& clan, ClanDirectory& clans, NotificationSender& notices)
+      : connection(connection), clan(clan), clans(clans), notices(notices) {}
+
+  QCoro::Task<GroupSettingOpsStatus> CreateGroup(QString name, QString description, QString groupLocation,
+                                                 bool open, QString avatar);
+  QCoro::Task<GroupSettingOpsStatus> UpdateGroup(QString name, QString description, QString groupLocation,
+                                                 bool open, QString avatar);
+  QCoro::Task<> DeleteGroup(QString groupId);
+  QCoro::Task<> DeleteGroupChatMessage(QString channelId, QString messageId);
+
+ private:
+  QCoro::Task<std::optional<GroupSettingOpsStatus>> WhyNotCreate(QString name);
+  QCoro::Task<GroupSettingOpsStatus> Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what);
+
+  NakamaConnection& connection;
+  OwnClan& clan;
+  ClanDirectory& clans;
+  NotificationSender& notices;
+};

@@ -1,0 +1,21 @@
+#include "realtime/social/GroupStorageStatistics.h"
+
+#include "platform/Guarded.h"
+
+static void Read(const JsonNode& from, const char* key, int& value) {
+  Guarded("a clan's level", [&] {
+    if (const JsonNode found = from.Get(key)) value = found.ToInt();
+  });
+}
+
+GroupStorageStatistics::GroupStorageStatistics(const RealtimeGroup& group) {
+  JsonNode metadata;
+  Guarded("a clan's metadata", [&] { metadata = FromJsonText<JsonNode>(group.Metadata); });
+  Read(metadata, "max_elders", MaxElders);
+  Read(metadata, "current_level_threshold", CurrentLevelThreshold);
+  Read(metadata, "next_level_threshold", NextLevelThreshold);
+  const JsonNode level = metadata.Get("group_level_info");
+  Read(level, "level", Level);
+  Read(level, "xp", Xp);
+  Read(metadata.Get("group_statistics"), "max_donation_capacity", DonationCapacity);
+}

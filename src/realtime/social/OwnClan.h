@@ -1,0 +1,26 @@
+#pragma once
+
+#include "model/GroupMemberStatus.h"
+#include "realtime/social/ChatChannels.h"
+#include "realtime/social/GroupStorageStatistics.h"
+
+// The clan that the player belongs to, as the last look-up found it. None is known before the first.
+class OwnClan {
+ public:
+  OwnClan(NakamaConnection& connection, ChatChannels& chats) : connection(connection), chats(chats) {}
+
+  std::optional<RealtimeGroup> group;
+  QString groupChatChannelId;  // null until its chat was joined
+  GroupMemberStatus selfGroupState = GroupMemberStatus::None;
+  ::GroupStorageStatistics GroupStorageStatistics;
+  QString GroupId() const { return group ? group->Id : QString(); }
+
+  QCoro::Task<bool> HasGroup();  // looks it up and joins its chat
+  QCoro::Task<RealtimeChannel> JoinGroupChat(RealtimeGroup apiGroup);
+  void Adopt(const RealtimeGroup& clan);
+  void ResetGroup();  // here only: the server isn't told
+
+ private:
+  NakamaConnection& connection;
+  ChatChannels& chats;
+};
