@@ -131,11 +131,11 @@ Item {
 
         readonly property bool gotOne: root.avatar.realtimeGiftImage != ""
 
-        visible: root.avatar.realtimeGiftGO || gotOne
+        visible: root.avatar.realtimeGiftGO
         icon: gotOne ? root.avatar.realtimeGiftImage : "qrc:/assets/pictures/gifts/flower.svg"
         iconScale: root.avatar.realtimeGiftScale.scale
         anchors { left: parent.left; leftMargin: 112; top: parent.top; topMargin: -10 }
-        onClicked: if (root.avatar.realtimeGiftGO) root.giftClicked()
+        onClicked: root.giftClicked()
     }
     SeatButton {
         visible: root.avatar.micMuteBtn

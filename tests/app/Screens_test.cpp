@@ -12,6 +12,8 @@
 #include "frame/utility/Localization.h"
 #include "match/Panel_OfflineLudoGame.h"
 #include "match/Panel_OnlineLudoGame.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_MoreTOS.h"
@@ -63,10 +65,21 @@ static Screen* OpenMatch() {
   return ClientCoordinator::Instance().PanelAtDepth<Panel_OfflineLudoGame>(1);
 }
 
+// With a locked pack in each picker, and everything that players say and throw.
 static Screen* OpenOnlineMatch() {
+  using enum PlayerGameID;
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  configuration->StickerEnabled = configuration->ChatpackEnabled = true;
+  PackageData& pack = configuration->StickerDatas[1];
+  pack.index = 1;
+  pack.currency = PackageCurrency::Gem;
+  configuration->ChatpacksDatas[1] = pack;
   auto* panel = ClientCoordinator::Instance().OpenPanel<Panel_OnlineLudoGame>(false);
-  panel->Setup(PlayerGameID::Player_Zero, {{PlayerGameID::Player_Zero, {}}, {PlayerGameID::Player_Two, {}}},
-               {}, true);
+  panel->Setup(Player_Zero, {{Player_Zero, {}}, {Player_Two, {}}}, {}, true);
+  const auto events = ServiceLocator::Find<EventBroker>();
+  events->Call_ReceivedLiveReactions(LiveReactionsData(Player_Two, 1, ChatNumber::Chat_01));
+  events->Call_ReceivedLiveReactions(LiveReactionsData(Player_Two, 1, StickerNumber::Sticker_01));
+  events->Call_ReceivedLiveReactions(LiveReactionsData(Player_Two, {Player_Zero}, RealtimeGiftType::Egg));
   return panel;
 }
 

@@ -67,7 +67,7 @@ void AvatarPresenter::SetupOnline(bool voiceChatEnabled) {
   for (const auto& [seat, place] : order) {
     AvatarData* avatar = GetAvatarDataById(place);
     avatar->inspectBtn = true;
-    avatar->realtimeGiftGO = avatar->isOpponentData;
+    avatar->realtimeGiftGO = true;
     avatar->micMuteBtn = avatar->isOpponentData;
     avatar->micOff = !playerSmallDatas.Get(seat).isVoiceChatEnabled;
   }

@@ -6,6 +6,7 @@
 #include "match/reactions/ChatPage.h"
 #include "match/reactions/ChatPopup.h"
 #include "model/AccountManager.h"
+#include "platform/GlobalLogger.h"
 
 void ChatPacks::Setup(Selected onSelected, PlayerGameID playerID) {
   onChatSelectedInGame = std::move(onSelected);
@@ -23,6 +24,11 @@ PackPage* ChatPacks::MakePage(const PackageData& pack) {
   page->tabText = ServiceLocator::Find<UtilityService>()->GetChatLocalizedString(asset->nameKey);
   page->Setup(pack, [this](int index, ChatNumber number) { OnChatSelect(index, number); });
   return page;
+}
+
+void ChatPacks::TabButton(int index) {
+  OnTab(index);
+  GlobalLogger::Log("On chat page tab btn clicked");
 }
 
 // It shows once the server sends it back.

@@ -12,6 +12,7 @@ class ChatPacks : public PackPanel {
   using Selected = std::function<void(const LiveReactionsData&)>;
 
   void Setup(Selected onChatSelectedInGame, PlayerGameID playerID);
+  void TabButton(int index) override;
   void OnChat(BoardPlayerPlaceId senderID, int chatPackIndex, ChatNumber chatNumber);
 
  private:

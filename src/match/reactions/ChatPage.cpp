@@ -15,12 +15,7 @@ void ChatPage::Setup(const PackageData& pack, const ChatItemBtn::Action& clickAc
 
 void ChatPage::GetChatDataCallback(const ChatCosmeticAsset& chatData,
                                    const ChatItemBtn::Action& clickAction) {
-  for (const ChatAsset& phrase : chatData.chatItemList) {
-    auto* button = new ChatItemBtn;
-    button->SetupBtn(packageData.index, phrase, clickAction);
-    chatItemBtns.Append(button);
-  }
-  ShowPrice();
+  Fill(chatItemBtns, chatData.chatItemList, clickAction);
 }
 
 const QList<int>& ChatPage::OwnedPacks() const {

@@ -6,6 +6,8 @@
 #include "platform/GlobalLogger.h"
 #include "realtime/NakamaManager.h"
 
+static constexpr int mostAtOnce = 40;
+
 void LiveReactions::Setup(PlayerGameID playerID, bool voiceChatEnabled) {
   selfID = playerID;
   socialInteraction.Setup(playerID, voiceChatEnabled);
@@ -34,12 +36,23 @@ void LiveReactions::OnClick_RealtimeGiftBtn(int place) {
   });
 }
 
+// Nobody can fill a table with more than it can show, whatever their client sends.
+bool LiveReactions::IsFlooded() const {
+  const SocialInteraction& shown = socialInteraction;
+  return shown.realtimeGifts.flights.size() + shown.stickerPacksManager.popups.size() +
+             shown.chatPacks.popups.size() >=
+         mostAtOnce;
+}
+
 void LiveReactions::ReceivedLiveReaction(const LiveReactionsData& reaction) {
+  if (IsFlooded()) return;
   const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
   const BoardPlayerPlaceId sender = presenter.GetPlayerPlaceId(reaction.playerIDSender);
   Log("OnLiveReaction ==> sender : %1, receiver : %2, liveReactionEnum : %3, realtimeGiftType : %4, "
       "stickerPackType : %5, chatPackType : %6",
-      reaction, {int(reaction.realtimeGiftType), reaction.stickerPackIndex, reaction.chatPackIndex});
+      reaction,
+      {EnumName(reaction.realtimeGiftType), QString::number(reaction.stickerPackIndex),
+       QString::number(reaction.chatPackIndex)});
   switch (reaction.liveReactionType) {
     case LiveReactionType::RealtimeGift:
       for (const PlayerGameID receiver : reaction.playerIDReceiver)
@@ -49,14 +62,14 @@ void LiveReactions::ReceivedLiveReaction(const LiveReactionsData& reaction) {
       if (!configuration->StickerEnabled) return;
       Log("LiveReactionType.Sticker ==> sender : %1, receiver : %2, liveReactionEnum : %3,  "
           "stickerPackType : %4, stickerNumber : %5",
-          reaction, {reaction.stickerPackIndex, int(reaction.stickerNumber)});
+          reaction, {QString::number(reaction.stickerPackIndex), EnumName(reaction.stickerNumber)});
       return socialInteraction.stickerPacksManager.OnSticker(sender, reaction.stickerPackIndex,
                                                              reaction.stickerNumber);
     case LiveReactionType::Chat:
       if (!configuration->ChatpackEnabled) return;
       Log("LiveReactionType.Chat ==> sender : %1, receiver : %2, liveReactionEnum : %3,  chatPackType : %4, "
           "chatNumber : %5",
-          reaction, {reaction.chatPackIndex, int(reaction.chatNumber)});
+          reaction, {QString::number(reaction.chatPackIndex), EnumName(reaction.chatNumber)});
       return socialInteraction.chatPacks.OnChat(sender, reaction.chatPackIndex, reaction.chatNumber);
   }
 }
@@ -72,13 +85,13 @@ void LiveReactions::ShowGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId recei
 
 // A line for each receiver.
 void LiveReactions::Log(const char* form, const LiveReactionsData& reaction,
-                        const QList<int>& details) const {
+                        const QStringList& details) const {
   for (const PlayerGameID receiver : reaction.playerIDReceiver)
     GlobalLogger::Log([&] {
       QString line = QString(form).arg(EnumName(presenter.GetPlayerPlaceId(reaction.playerIDSender)),
                                        EnumName(presenter.GetPlayerPlaceId(receiver)),
                                        EnumName(reaction.liveReactionType));
-      for (const int detail : details) line = line.arg(detail);
+      for (const QString& detail : details) line = line.arg(detail);
       return line;
     });
 }

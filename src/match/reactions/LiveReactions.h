@@ -22,8 +22,9 @@ class LiveReactions : public QObject {
   void ReceivedLiveReaction(const LiveReactionsData& reaction);
 
  private:
+  bool IsFlooded() const;
   void ShowGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId receiver, RealtimeGiftType type);
-  void Log(const char* form, const LiveReactionsData& reaction, const QList<int>& details) const;
+  void Log(const char* form, const LiveReactionsData& reaction, const QStringList& details) const;
 
   LudoPresenter& presenter;
   PlayerGameID selfID = PlayerGameID::Player_Zero;

@@ -30,11 +30,23 @@ class PackPage : public QObject {
  protected:
   using Action = std::function<void()>;
 
-  void ShowPrice();
+  // A button for each item, then the lock and the price.
+  template <class Button, class Item>
+  void Fill(Rows<Button>& buttons, const QList<Item>& packItems, const typename Button::Action& clickAction) {
+    for (const Item& item : packItems) {
+      auto* button = new Button;
+      button->SetupBtn(packageData.index, item, clickAction);
+      buttons.Append(button);
+    }
+    ShowPrice();
+  }
   virtual RowsModel* Items() = 0;
   virtual const QList<int>& OwnedPacks() const = 0;
   virtual void OpenShop(Action succeeded, Action failed) = 0;
   virtual void ReportPurchase(const QString& packName) const = 0;
 
   PackageData packageData;
+
+ private:
+  void ShowPrice();
 };

@@ -22,7 +22,8 @@ class PackPanel : public QObject {
 
   void Open();
   Q_INVOKABLE void Close();
-  Q_INVOKABLE void OnTab(int index);
+  Q_INVOKABLE virtual void TabButton(int index) { OnTab(index); }
+  void OnTab(int index);
   void RefreshChatsLock();
 
  protected:

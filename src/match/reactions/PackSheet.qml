@@ -51,7 +51,7 @@ Item {
                             anchors.centerIn: parent
                         }
                         Picture { visible: tab.row.lockGo; name: "lock"; width: 40; height: 40; anchors { right: parent.right; top: parent.top; margins: -6 } }
-                        MouseArea { anchors.fill: parent; onClicked: root.packs.OnTab(tab.index) }
+                        MouseArea { anchors.fill: parent; onClicked: root.packs.TabButton(tab.index) }
                     }
                 }
             }

@@ -17,13 +17,13 @@ constexpr int hitMoments = 4;     // pictures of what a gift does
 
 struct RealtimeGiftsAnimationData {
   RealtimeGiftType liveReactionEnum;
-  double giftAnim;  // seconds that it takes at the receiver
   bool spins;
+  double giftAnim;  // seconds that it takes at the receiver
 };
 constexpr RealtimeGiftsAnimationData realtimeGiftsAnimationDatas[] = {
-    {RealtimeGiftType::Bomb, 1, true},     {RealtimeGiftType::Egg, 1.4, true},
-    {RealtimeGiftType::Flower, 1.2, true}, {RealtimeGiftType::Heart, 1.2, false},
-    {RealtimeGiftType::Punch, 1, false},   {RealtimeGiftType::Tomato, 1.4, true},
+    {RealtimeGiftType::Bomb, true, 1},     {RealtimeGiftType::Egg, true, 1.4},
+    {RealtimeGiftType::Flower, true, 1.2}, {RealtimeGiftType::Heart, false, 1.2},
+    {RealtimeGiftType::Punch, false, 1},   {RealtimeGiftType::Tomato, true, 1.4},
 };
 
 // In what the header counts: the currency of a bomb.

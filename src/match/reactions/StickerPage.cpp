@@ -15,12 +15,7 @@ void StickerPage::Setup(const PackageData& pack, const StickerItemBtn::Action& c
 
 void StickerPage::GetStickerDataCallback(const StickerCosmeticAsset& stickerData,
                                          const StickerItemBtn::Action& clickAction) {
-  for (const StickerAsset& sticker : stickerData.stickerAssetList) {
-    auto* button = new StickerItemBtn;
-    button->SetupBtn(packageData.index, sticker, clickAction);
-    stickerItemBtns.Append(button);
-  }
-  ShowPrice();
+  Fill(stickerItemBtns, stickerData.stickerAssetList, clickAction);
 }
 
 const QList<int>& StickerPage::OwnedPacks() const {

@@ -188,3 +188,12 @@ TEST_F(LiveReactionsTest, AStickerChosenInAChatGoesToTheChat) {
   EXPECT_THAT(chosen, ElementsAre("2:3"));
   EXPECT_THAT(server.MatchStates(), IsEmpty());
 }
+
+TEST_F(LiveReactionsTest, AFloodOfGiftsIsShownInPartOnly) {
+  for (int i = 0; i < 1000; ++i)
+    reactions.ReceivedLiveReaction(LiveReactionsData(Player_Zero, RealtimeGiftType::Egg));
+  EXPECT_LT(social.realtimeGifts.flights.size(), 50);
+  Run(5);
+  reactions.ReceivedLiveReaction(LiveReactionsData(Player_Zero, RealtimeGiftType::Egg));
+  EXPECT_EQ(social.realtimeGifts.flights.size(), 4);
+}
