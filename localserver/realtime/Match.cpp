@@ -60,7 +60,9 @@ RealtimeMatch Match::Join(const UserPresence& presence) {
   const bool isLate = hasBegun && player.PlayerState == PlayerStateRegister;
   player.PlayerState = PlayerStateInGame;
   if (isLate) Push(presence.UserId, OpCodes::MatchStart, ToJsonText(State()));
-  if (!hasBegun && AllAreHere()) Begin();
+  if (!hasBegun && AllAreHere())
+    GameClock::Instance().Delay(
+        this, pace.greeting, [this] { Begin(); }, GameClock::Pace::Real);
   return joined;
 }
 

@@ -11,6 +11,7 @@ namespace server {
 // Seconds that the players' screens take to show a step, and that they may take to answer.
 struct MatchPace {
   double joining = 10;  // for the players to arrive
+  double greeting = 2;  // they see who was found
   double opening = 7;   // their start banner
   double turn = 0.5;
   double roll = 1.5;

@@ -253,7 +253,6 @@ void Panel_MatchMaking::RunCoinParticles() {
 }
 
 void Panel_MatchMaking::CurtainAnimation() {
-  curtain = true;
   AudioManager::Instance().Play("OPEN-VS-FIND");
   const auto scaleTo = [this](double end, double duration, GameClock::Call next) {
     GameClock::Instance().Tween(

@@ -28,7 +28,6 @@ class Panel_MatchMaking : public Panel {
   VIEW(bool, findImage){false};
   VIEW(bool, vsImage){false};
   VIEW(double, vsScale){1};
-  VIEW(bool, curtain){false};  // the last moments before the table
   VIEW(bool, closeButton){false};
   VIEW(QUrl, arenaIcon);
   VIEW(bool, hasReward){false};

@@ -34,14 +34,6 @@ Item {
         }
     }
 
-    Picture {
-        visible: root.screen.curtain
-        name: "aura"
-        width: 1040
-        height: 1040
-        x: (root.width - width) / 2
-        y: root.middle - height / 2
-    }
     Repeater {
         id: places
 
@@ -64,8 +56,8 @@ Item {
     Picture {
         visible: root.screen.findImage
         name: "lantern"
-        width: 150
-        height: 210
+        width: 240
+        height: 336
         x: (root.width - width) / 2
         y: root.middle - height / 2
         transformOrigin: Item.Top

@@ -8,7 +8,7 @@ Item {
     required property MatchMakingItem row
     required property int index
     property int seat  // as on the board
-    readonly property string paint: row.isFakeFound ? "emerald" : row.isSearching ? "steel" : Theme.seats[seat]
+    readonly property string ownPaint: ["ruby", "emerald", "gold", "lapis"][seat]
 
     width: 432
     height: 500
@@ -19,12 +19,14 @@ Item {
 
     Enamel { anchors.fill: parent; paint: "night"; radius: Theme.radiusLarge; glossy: false }
     Niche {
-        paint: root.paint
+        paint: root.row.isFakeFound ? "emerald" : "steel"
         width: 320
         height: 320
-        y: 20
+        y: root.row.isSearching ? 84 : 20
+        Behavior on y { NumberAnimation { duration: Theme.moveTime; easing.type: Easing.OutCubic } }
         anchors.horizontalCenter: parent.horizontalCenter
 
+        Niche { visible: !root.row.isSearching; paint: root.ownPaint; anchors.fill: parent }
         Picture {
             id: guest
 
