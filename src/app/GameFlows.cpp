@@ -36,6 +36,7 @@
 #include "screens/home/Popup_MatchResult.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/home/Popup_Setting.h"
+#include "screens/home/matchmaking/Panel_MatchMaking.h"
 
 static ClientCoordinator& Coordinator() {
   return ClientCoordinator::Instance();
@@ -141,6 +142,14 @@ void GameFlows::OpenOfflineMatchResult(bool won) {
 
 bool GameFlows::IsHomeUp() const {
   return Coordinator().PanelIsUp<Panel_Main>();
+}
+
+void GameFlows::OpenOnlineMatchResult(const OnlineMatchResult& result) {
+  Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(result);
+}
+
+bool GameFlows::IsMatchmaking() const {
+  return Coordinator().PanelIsUp<Panel_MatchMaking>();
 }
 
 void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,

@@ -21,6 +21,8 @@ class GameFlows : public AppFlows {
   void OpenMatchSettings() override;
   void OpenTerms() override;
   void OpenOfflineMatchResult(bool won) override;
+  void OpenOnlineMatchResult(const OnlineMatchResult& result) override;
+  bool IsMatchmaking() const override;
   bool IsHomeUp() const override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;

@@ -50,6 +50,7 @@ class AppFlows {
   virtual void OpenLinkAccount(bool /*linkMode*/) {}  // or change the account
   virtual void OpenOfflineMatchResult(bool /*won*/) {}
   virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}
+  virtual void OpenLevelUp() {}  // in place of the last popup
 
   // What notifications open
   virtual bool IsHomeUp() const { return false; }  // the top panel

@@ -3,6 +3,8 @@
 #include "frame/assets/CosmeticLoader.h"
 #include "frame/audio/AudioManager.h"
 #include "frame/utility/UtilityService.h"
+#include "model/ClientState.h"
+#include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 
 static constexpr double revealDelay = 0.55;
@@ -34,4 +36,10 @@ void MatchMakingItem::ShowPlayer(const UserSmallData& player) {
 void MatchMakingItem::SetFakeFound() {
   isFakeFound = true;
   AudioManager::Instance().Play("FAKE-FOUND");
+}
+
+void MatchMakingItem::SetCrown() {
+  const auto edition = ServiceLocator::Find<GameConfigurationManager>()->productionEnvironment;
+  winnerCrown = edition == ProductionEnvironment::ForeignProduction || ClientState::isVarezoduNabar;
+  if (winnerCrown) AudioManager::Instance().Play("WINNER-CROWN");
 }

@@ -7,7 +7,7 @@
 #include "model/UserSmallData.h"
 #include "platform/ViewValue.h"
 
-// One player's place on the screen that searches for a match.
+// One player's place where a match is searched for, and where its result is shown.
 class MatchMakingItem : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -26,13 +26,13 @@ class MatchMakingItem : public QObject {
   VIEW(bool, hasBet){true};
   VIEW(bool, isSearching){true};  // nobody is known to take the place yet
   VIEW(bool, isFakeFound){false};
+  VIEW(bool, winnerCrown){false};
 
   void SetForStart() { hasBet = false; }
   void SetForStart(const UserSmallData& player, qint64 betAmount);
   void SetForFound(const UserSmallData& player);
   void SetFakeFound();
   void SetBetToZero() { betAmountText = "0"; }
-
- private:
+  void SetCrown();  // outside the home region domestic builds show none
   void ShowPlayer(const UserSmallData& player);
 };
