@@ -7,7 +7,7 @@ PopupLayer {
 
     required property Popup_MatchResult screen
     readonly property bool won: screen.ending === Popup_MatchResult.YouWin
-    readonly property real top: (height - 1920) / 3
+    readonly property real spare: (height - 1920) / 3
 
     component Opponent: Column {
         id: opponent
@@ -82,7 +82,7 @@ PopupLayer {
         height: 1120
         scale: root.screen.resultShown ? 0.62 : 1
         transformOrigin: Item.Top
-        y: root.screen.resultShown ? 40 + root.top : (parent.height - height) / 2 - 120
+        y: root.screen.resultShown ? 40 + root.spare : (parent.height - height) / 2 - 120
         Behavior on y { NumberAnimation { duration: 500; easing.type: Easing.InOutQuad } }
         Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.InOutQuad } }
 
@@ -120,7 +120,7 @@ PopupLayer {
 
         scale: root.screen.resultShown ? 1 : 0
         spacing: 40
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 960 + root.top * 1.6 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 960 + root.spare * 1.6 }
         Behavior on scale {
             SequentialAnimation {
                 PauseAnimation { duration: 500 }
@@ -164,7 +164,7 @@ PopupLayer {
         height: 136
         enabled: root.screen.closeButtonShown
         scale: enabled ? 1 : 0
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 + root.top * 0.5 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 + root.spare * 0.5 }
         onClicked: root.screen.Close()
         Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
     }
