@@ -82,7 +82,7 @@ PopupLayer {
         height: 1120
         scale: root.screen.resultShown ? 0.62 : 1
         transformOrigin: Item.Top
-        y: root.screen.resultShown ? 40 + root.spare : (parent.height - height) / 2 - 120
+        y: root.screen.resultShown ? 112 + root.spare : (parent.height - height) / 2 - 120
         Behavior on y { NumberAnimation { duration: 500; easing.type: Easing.InOutQuad } }
         Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.InOutQuad } }
 
