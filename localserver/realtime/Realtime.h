@@ -1,5 +1,8 @@
 #pragma once
 
+#include "localserver/realtime/Friends.h"
+#include "localserver/realtime/Groups.h"
+#include "localserver/realtime/Leaderboards.h"
 #include "localserver/realtime/Parties.h"
 #include "localserver/realtime/Storage.h"
 
@@ -16,6 +19,11 @@ struct Realtime {
   Matches matches{hub, users, accounts};
   Matchmaker matchmaker{hub, matches};
   Parties parties{hub, matchmaker};
+  Notifications notifications{hub};
+  Friends friends{hub, users, notifications};
+  Chat chat{hub, users, notifications};
+  Groups groups{hub, users, notifications, chat};
+  Leaderboards leaderboards{hub};
 };
 
 }  // namespace server

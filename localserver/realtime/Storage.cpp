@@ -34,9 +34,13 @@ void Storage::Write(const QString& userId, StorageObject object) {
   if (!JsonNode::IsJson(object.Value))
     throw Refused(Refusal::InvalidArgument, "Value must be a JSON object.");
   object.UserId = userId;
+  object.Value = AsStored(JsonNode::ParseJsonString(object.Value));
   object.Version =
       QString::fromLatin1(QCryptographicHash::hash(object.Value.toUtf8(), QCryptographicHash::Md5).toHex());
-  objects[{userId, object.Collection, object.Key}] = object;
+  StorageObject& kept = objects[{userId, object.Collection, object.Key}];
+  object.UpdateTime = Now();
+  object.CreateTime = kept.CreateTime.isEmpty() ? object.UpdateTime : kept.CreateTime;
+  kept = object;
 }
 
 const StorageObject* Storage::Read(const QString& userId, const QString& collection,

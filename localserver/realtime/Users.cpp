@@ -1,7 +1,5 @@
 #include "localserver/realtime/Users.h"
 
-#include <QUuid>
-
 #include "localserver/Tokens.h"
 
 namespace server {
@@ -38,7 +36,8 @@ Users::Users(RealtimeHub& hub) : hub(hub) {
     JsonArray presences;
     for (const JsonNode& id : content.Get("user_ids").Items()) {
       followersOf[id.ToText()].insert(from.presence.UserId);
-      if (const Connection* other = this->hub.Of(id.ToText())) presences.Add(ToJson(other->presence));
+      if (const Connection* other = this->hub.Of(id.ToText()); other && At(id.ToText()).Online)
+        presences.Add(ToWire(other->presence, {"status"}));
     }
     return JsonObject{{"status", JsonObject{{"presences", presences}}}};
   });
@@ -48,9 +47,13 @@ Users::Users(RealtimeHub& hub) : hub(hub) {
     return JsonObject();
   });
   hub.On("status_update", [this](Connection& from, const JsonNode& content) {
-    const UserPresence before = from.presence;
+    PresenceEvent event;
+    bool& online = At(from.presence.UserId).Online;
+    if (online) event.Leaves += from.presence;
     from.presence.Status = content.Get("status").ToText();
-    Tell(before.UserId, {{}, {}, {}, {from.presence}, {before}});
+    online = bool(content.Get("status"));  // without one the player appears offline
+    if (online) event.Joins += from.presence;
+    Tell(from.presence.UserId, event);
     return JsonObject();
   });
 
@@ -58,9 +61,7 @@ Users::Users(RealtimeHub& hub) : hub(hub) {
     const UserPresence& presence = connection->presence;
     if (!accounts.contains(presence.UserId)) return connection->Cut();  // of an earlier run
     At(presence.UserId).Online = true;
-    const PresenceEvent event{{}, {}, {}, {presence}, {}};
-    connection->Push("status_presence_event", ToWire(event));
-    Tell(presence.UserId, event);
+    Tell(presence.UserId, {{}, {}, {}, {presence}, {}});
   });
   connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
     if (!accounts.contains(presence.UserId)) return;
@@ -71,7 +72,7 @@ Users::Users(RealtimeHub& hub) : hub(hub) {
 }
 
 JsonNode Users::SignIn(const QString& customId, const QString& username) {
-  if (customId.size() < 6) throw Refused(Refusal::InvalidArgument, "Custom ID is required.");
+  if (customId.size() < 6) throw Refused(Refusal::InvalidArgument, "Custom ID invalid, must be 6-128 bytes.");
   for (const auto& [id, account] : accounts)
     if (account.CustomId == customId) return Session(account.User, false);
   return Session(Add(customId, username), true);
@@ -80,10 +81,11 @@ JsonNode Users::SignIn(const QString& customId, const QString& username) {
 RealtimeUser& Users::Add(const QString& customId, const QString& username) {
   if (Named(username)) throw Refused(Refusal::AlreadyExists, "Username is already in use.");
   RealtimeAccount account;
-  account.User.Id = QUuid::createUuid().toString(QUuid::WithoutBraces);
+  account.User.Id = NewId();
   account.User.Username = username;
   account.User.LangTag = "en";
   account.User.Metadata = "{}";
+  account.User.CreateTime = account.User.UpdateTime = Now();
   account.Wallet = "{}";
   account.CustomId = customId;
   return (accounts[account.User.Id] = account).User;
@@ -130,10 +132,11 @@ QStringList Users::Ids(const QUrlQuery& query) const {
 }
 
 void Users::Tell(const QString& userId, const PresenceEvent& event) const {
+  const JsonNode content = ToWire(event, {"status"});
+  hub.Push(userId, "status_presence_event", content);
   const auto followers = followersOf.find(userId);
   if (followers == followersOf.end()) return;
-  for (const QString& follower : followers->second)
-    hub.Push(follower, "status_presence_event", ToWire(event));
+  for (const QString& follower : followers->second) hub.Push(follower, "status_presence_event", content);
 }
 
 }  // namespace server

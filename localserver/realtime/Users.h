@@ -22,7 +22,7 @@ class Users : public QObject {
   JsonNode SignIn(const QString& customId, const QString& username);
   JsonNode Session(const RealtimeUser& user, bool created) const;
   void Update(RealtimeAccount& account, const JsonNode& changes);
-  void Tell(const QString& userId, const PresenceEvent& event) const;  // those who follow
+  void Tell(const QString& userId, const PresenceEvent& event) const;  // and those who follow
 
   RealtimeHub& hub;
   std::map<QString, RealtimeAccount> accounts;       // by user id

@@ -380,6 +380,8 @@ struct StorageObject {
   QString Version;
   int PermissionRead = 1;
   int PermissionWrite = 1;
+  QString CreateTime{};
+  QString UpdateTime{};
 
   static constexpr auto Fields() {
     return std::tuple(JsonField("collection", &StorageObject::Collection),
@@ -387,7 +389,9 @@ struct StorageObject {
                       JsonField("value", &StorageObject::Value),
                       JsonField("version", &StorageObject::Version),
                       JsonField("permission_read", &StorageObject::PermissionRead),
-                      JsonField("permission_write", &StorageObject::PermissionWrite));
+                      JsonField("permission_write", &StorageObject::PermissionWrite),
+                      JsonField("create_time", &StorageObject::CreateTime),
+                      JsonField("update_time", &StorageObject::UpdateTime));
   }
 };
 

@@ -1,0 +1,44 @@
+#include "localserver/realtime/Notifications.h"
+
+namespace server {
+
+static const QString nobody = "00000000-0000-0000-0000-000000000000";
+
+Notifications::Notifications(RealtimeHub& hub) : hub(hub) {
+  using Request = RealtimeHub::Request;
+  hub.Route("GET", "notification",
+            [this](const Request& request) { return List(request.userId, request.query); });
+  hub.Route("DELETE", "notification", [this](const Request& request) {
+    const QStringList ids = request.query.allQueryItemValues("ids", QUrl::FullyDecoded);
+    std::erase_if(stored[request.userId], [&](const auto& entry) { return ids.contains(entry.second.Id); });
+    return JsonObject();
+  });
+}
+
+void Notifications::Send(const QString& to, int code, const QString& subject, const JsonNode& content,
+                         const QString& from, bool persistent) {
+  RealtimeNotification notification{
+      NewId(), subject, content.ToJsonString(), code, from.isEmpty() ? nobody : from, Now(), persistent};
+  hub.Push(to, "notifications", JsonObject{{"notifications", JsonArray{ToWire(notification)}}});
+  if (!persistent) return;
+  notification.Content = AsStored(content);
+  notification.SenderId = from;
+  stored[to][++last] = notification;
+}
+
+JsonNode Notifications::List(const QString& userId, const QUrlQuery& query) const {
+  const int limit = LimitIn(query);
+  const auto from = PositionIn(query, "cacheable_cursor");
+  NotificationList page;
+  if (from) page.CacheableCursor = CursorAt(*from);
+  const auto own = stored.find(userId);
+  if (own == stored.end()) return ToWire(page);
+  for (auto next = own->second.upper_bound(from.value_or(0));
+       next != own->second.end() && page.Notifications.size() < limit; ++next) {
+    page.Notifications += next->second;
+    page.CacheableCursor = CursorAt(next->first);
+  }
+  return ToWire(page);
+}
+
+}  // namespace server
