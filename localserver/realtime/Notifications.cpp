@@ -9,8 +9,7 @@ Notifications::Notifications(RealtimeHub& hub) : hub(hub) {
   hub.Route("GET", "notification",
             [this](const Request& request) { return List(request.userId, request.query); });
   hub.Route("DELETE", "notification", [this](const Request& request) {
-    const QStringList ids = request.query.allQueryItemValues("ids", QUrl::FullyDecoded);
-    std::erase_if(stored[request.userId], [&](const auto& entry) { return ids.contains(entry.second.Id); });
+    Delete(request.userId, request.query.allQueryItemValues("ids", QUrl::FullyDecoded));
     return JsonObject();
   });
 }
@@ -24,6 +23,17 @@ void Notifications::Send(const QString& to, int code, const QString& subject, co
   notification.Content = AsStored(content);
   notification.SenderId = from;
   stored[to][++last] = notification;
+}
+
+const RealtimeNotification* Notifications::Find(const QString& userId, const QString& id) const {
+  if (const auto own = stored.find(userId); own != stored.end())
+    for (const auto& [number, notification] : own->second)
+      if (notification.Id == id) return &notification;
+  return nullptr;
+}
+
+void Notifications::Delete(const QString& userId, const QStringList& ids) {
+  std::erase_if(stored[userId], [&](const auto& entry) { return ids.contains(entry.second.Id); });
 }
 
 JsonNode Notifications::List(const QString& userId, const QUrlQuery& query) const {

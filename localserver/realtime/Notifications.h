@@ -12,6 +12,8 @@ class Notifications {
   // `from` is empty when the server itself speaks.
   void Send(const QString& to, int code, const QString& subject, const JsonNode& content, const QString& from,
             bool persistent = true);
+  const RealtimeNotification* Find(const QString& userId, const QString& id) const;
+  void Delete(const QString& userId, const QStringList& ids);
 
  private:
   JsonNode List(const QString& userId, const QUrlQuery& query) const;

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "localserver/realtime/Donations.h"
 #include "localserver/realtime/Friends.h"
-#include "localserver/realtime/Groups.h"
-#include "localserver/realtime/Leaderboards.h"
 #include "localserver/realtime/Parties.h"
-#include "localserver/realtime/Storage.h"
+#include "localserver/realtime/PlayerCalls.h"
 
 namespace server {
 
@@ -24,6 +23,10 @@ struct Realtime {
   Chat chat{hub, users, notifications};
   Groups groups{hub, users, notifications, chat};
   Leaderboards leaderboards{hub};
+  PlayerCalls playerCalls{hub, users, notifications};
+  Rewards rewards{hub, users, accounts, storage, notifications};
+  Clans clans{hub, notifications, chat, groups, leaderboards};
+  Donations donations{hub, users, accounts, notifications, chat, groups, clans};
 };
 
 }  // namespace server

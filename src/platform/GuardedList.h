@@ -8,6 +8,7 @@
 template <class T>
 struct GuardedList : QList<T> {
   using QList<T>::QList;
+  using QList<T>::operator=;
 };
 
 template <class T>

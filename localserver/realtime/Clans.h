@@ -1,0 +1,28 @@
+#pragma once
+
+#include "localserver/realtime/Groups.h"
+#include "localserver/realtime/Leaderboards.h"
+
+namespace server {
+
+// What the game makes of groups: clans, which have a level, and whose leaders have the last word.
+class Clans {
+ public:
+  Clans(RealtimeHub& hub, Notifications& notifications, Chat& chat, Groups& groups,
+        Leaderboards& leaderboards);
+
+  void AddExperience(const QString& groupId, const QString& playerId, int experience);
+  int DonationCapacity(const QString& groupId) const;
+
+ private:
+  void AskToJoin(const QString& userId, const QString& channelId, const JsonNode& content);
+  void DeleteMessage(const QString& userId, const QString& channelId, const QString& messageId);
+  void NotifyMembers(const QString& userId, const JsonNode& call);
+
+  Notifications& notifications;
+  Chat& chat;
+  Groups& groups;
+  Leaderboards& leaderboards;
+};
+
+}  // namespace server

@@ -1,0 +1,151 @@
+#include "localserver/realtime/Rewards.h"
+
+#include "localserver/Catalogue.h"
+
+namespace server {
+
+static constexpr qint64 day = 24 * 3600;
+static constexpr qint64 advertPause = 3600;  // as the configuration tells the game
+
+static RealtimeError NotYet() {
+  return RealtimeError(9, "Not yet.", 406);
+}
+
+static qint64 Seconds() {
+  return QDateTime::currentSecsSinceEpoch();
+}
+
+::Account& AccountOf(Accounts& accounts, const RealtimeUser& user) {
+  const int id = user.Username.section(u'_', 1).toInt();
+  ::Account* account = accounts.Find([id](const ::Account& other) { return other.id == id; });
+  if (!account) throw Refused(Refusal::NotFound, "The player has no account at the backend.");
+  return *account;
+}
+
+// Puts what the catalogue lists under a name into the wallet, and tells what it was.
+static JsonNode Give(::Account& account, const QString& name) {
+  const JsonArray rewards = Catalogue::CustomRewards();
+  for (const JsonNode& reward : rewards.Items()) {
+    if (reward["name"].ToText() != name) continue;
+    JsonArray entries;
+    for (const JsonNode& item : reward["items"].Items()) {
+      const QString currency = item["currency"]["name"].ToText();
+      account.wallet[currency] += item["amount"].ToLong();
+      entries.Add(JsonObject{{"currency_name", currency}, {"amount", item["amount"]}, {"index", 0}});
+    }
+    return entries;
+  }
+  throw Refused(Refusal::NotFound, "No such reward.");
+}
+
+Rewards::Rewards(RealtimeHub& hub, Users& users, Accounts& accounts, Storage& storage,
+                 Notifications& notifications)
+    : users(users), accounts(accounts), storage(storage), notifications(notifications) {
+  hub.Procedure("authoritative_claim_login_reward", [this](const QString& userId, const JsonNode& wish) {
+    return ClaimDaily(userId, wish["claim_type"].ToText());
+  });
+  hub.Procedure("claim_nakama_reward",
+                [this](const QString& userId, const JsonNode& wish) { return Claim(userId, wish); });
+  hub.Procedure("claim_special_offer_reward", [](const QString&, const JsonNode&) -> JsonNode {
+    throw Refused(Refusal::NotFound, "No such offer.");  // this server sells none
+  });
+}
+
+JsonNode Rewards::ClaimDaily(const QString& userId, const QString& kind) {
+  ::Account& account = AccountOf(accounts, users.At(userId));
+  auto& claimed = account.claimed;
+  const qint64 today = Seconds() / day;
+  if (kind == "login_streak") {
+    if (claimed["login day"] == today) throw NotYet();
+    const qint64 streak = claimed["login day"] == today - 1 ? claimed["login streak"] % 7 + 1 : 1;
+    const JsonNode entries = Give(account, QStringLiteral("DailyLoginReward_%1").arg(streak));
+    claimed["login day"] = today;
+    claimed["login streak"] = streak;
+    ++claimed["days active"];
+    return entries;
+  }
+  const qint64 days = claimed["days active"];
+  if (kind != "days_active" || claimed["days active reward"] >= days) throw NotYet();
+  const JsonNode entries = Give(account, QStringLiteral("DaysActiveReward_%1").arg(days));
+  claimed["days active reward"] = days;
+  return entries;
+}
+
+JsonNode Rewards::Claim(const QString& userId, const JsonNode& wish) {
+  ::Account& account = AccountOf(accounts, users.At(userId));
+  switch (wish["reward_type"].ToInt()) {
+    case 0: {
+      if (account.claimed["advert"] + advertPause > Seconds()) throw NotYet();
+      const JsonNode entries = Give(account, "AD_Reward");
+      account.claimed["advert"] = Seconds();
+      return JsonObject{{"rewards", entries}, {"nextGemTime", Seconds() + advertPause}};
+    }
+    case 1: {
+      if (account.claimed["welcome back"] + 7 * day > Seconds()) throw NotYet();
+      const JsonNode entries = Give(account, "WelcomeBack_Reward");
+      account.claimed["welcome back"] = Seconds();
+      return entries;
+    }
+    case 2:
+      return ClaimOnce(userId, "InstagramFollowReward", "ClaimedInstagramReward");
+    case 3:
+      if (account.phone.isEmpty()) throw NotYet();
+      return ClaimOnce(userId, "PhoneNumberLinkReward", "ClaimedPhoneNumLinkReward");
+    case 4:
+      return ClaimOfBoard(userId, wish["notification_id"].ToText());
+    case 5:
+      return ClaimLevel(userId, wish["level"].ToInt());
+    case 10:
+      return ClaimOnce(userId, "BaleFollowReward", "ClaimedBaleReward");
+    case 11:
+      return ClaimOnce(userId, "RubikaFollowReward", "ClaimedRubikaReward");
+    default:
+      throw Refused(Refusal::NotFound, "No such reward.");  // this server has no rolling offers
+  }
+}
+
+JsonNode Rewards::ClaimOfBoard(const QString& userId, const QString& notificationId) {
+  const RealtimeNotification* notice = notifications.Find(userId, notificationId);
+  if (!notice || notice->Code != 300) throw Refused(Refusal::NotFound, "No such reward.");
+  const int rank = JsonNode::ParseJsonString(notice->Content)["rank"].ToInt();
+  const JsonNode entries =
+      Give(AccountOf(accounts, users.At(userId)), QStringLiteral("GroupMonthlyLeaderboardRank_%1").arg(rank));
+  notifications.Delete(userId, {notificationId});
+  return entries;
+}
+
+JsonNode Rewards::ClaimLevel(const QString& userId, int level) {
+  ::Account& account = AccountOf(accounts, users.At(userId));
+  JsonObject claimed = Claimed(userId);
+  JsonObject levels;
+  for (const auto& [key, value] : claimed.Get("levelProgressionAndReward").Members()) levels[key] = value;
+  const JsonNode taken = levels.Get(QString::number(level));
+  if (level > account.Level() || (taken && taken.ToBool())) throw NotYet();
+  const JsonNode entries = Give(account, QStringLiteral("ProgressReward_%1").arg(level));
+  levels[QString::number(level)] = true;
+  claimed["levelProgressionAndReward"] = levels;
+  KeepClaimed(userId, claimed);
+  return entries;
+}
+
+JsonNode Rewards::ClaimOnce(const QString& userId, const QString& reward, const QString& flag) {
+  JsonObject claimed = Claimed(userId);
+  if (claimed.Get(flag)) throw NotYet();
+  const JsonNode entries = Give(AccountOf(accounts, users.At(userId)), reward);
+  claimed[flag] = true;
+  KeepClaimed(userId, claimed);
+  return entries;
+}
+
+JsonObject Rewards::Claimed(const QString& userId) const {
+  JsonObject claimed;
+  if (const StorageObject* kept = storage.Read(userId, "_Account_", "Persistent"))
+    for (const auto& [key, value] : JsonNode::ParseJsonString(kept->Value).Members()) claimed[key] = value;
+  return claimed;
+}
+
+void Rewards::KeepClaimed(const QString& userId, const JsonObject& claimed) {
+  storage.Write(userId, {"_Account_", "Persistent", userId, claimed.ToJsonString(), {}, 1, 0});
+}
+
+}  // namespace server
