@@ -36,6 +36,7 @@ void Referee::SelectPlayerTurn() {
   do rules.ChangeTurn(rules.CalculateNewTurn());
   while (!Current().IsInGame());
   hasTurn = true;
+  awaited = Awaited::Nothing;
   hasRolled = false;
   tell(OpCodes::ChangePlayerTurn, ToJson(ChangePlayerTurnMessage{rules.CurrentPlayer()}));
   Next(pace.turn, [this] { game.RollCheck(); });

@@ -28,6 +28,7 @@ class SeenTable : public QObject, public InstantView, public IOnlineMatchPanel {
   PlayerGameID self = PlayerGameID::Player_Zero;
   PlayerGameID turn = PlayerGameID::Player_Zero;
   bool answers = true;
+  bool buysRerolls = false;
   int timeOuts = 0;
   std::optional<PlayerGameID> winner;
 
@@ -61,7 +62,9 @@ class SeenTable : public QObject, public InstantView, public IOnlineMatchPanel {
     done();
   }
   void KillPlayer(PlayerGameID seat) override { pieces.erase(int(seat)); }
-  void OnRerollOption(PlayerGameID, bool, AnswerAction) override {}
+  void OnRerollOption(PlayerGameID seat, bool, AnswerAction answer) override {
+    if (seat == self && buysRerolls) answer(true);
+  }
   void FinishGame(PlayerGameID first, const QList<MatchPlayer>&, bool, int) override { winner = first; }
 
   PlayerGameID SelfID() const override { return self; }
