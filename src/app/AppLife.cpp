@@ -38,5 +38,5 @@ void AppLife::Pause() {
 void AppLife::Resume() {
   if (auto* match = OnlineMatch()) match->Resume();
   ServiceLocator::Find<EventBroker>()->CallAppGainedFocus();
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Menu);
+  ClientCoordinator::Instance().RestoreSelfStatus();
 }

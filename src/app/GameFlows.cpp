@@ -1,5 +1,6 @@
 #include "app/GameFlows.h"
 
+#include "app/OnlineEntry.h"
 #include "backend/data/DependencyHandler.h"
 #include "backend/data/MaintenancePoll.h"
 #include "backend/requests/Codes.h"
@@ -119,9 +120,18 @@ void GameFlows::GiveUpRealtimeSocket() {
   if (ServiceLocator::Exists<NakamaManager>()) ServiceLocator::Find<NakamaManager>()->GiveUp();
 }
 
-void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)>) {
-  ServiceLocator::Find<AdManager>()->Initialize();
-  OpenHome();
+void GameFlows::ReportPresence(const QString& status) {
+  Launch("presence", ServiceLocator::Find<NakamaManager>()->UpdateSelfStatus(status));
+}
+
+void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)> failed) {
+  Launch("going online", OnlineEntry::Enter(std::move(failed)));
+}
+
+void GameFlows::PublishProfile() {
+  const auto account = ServiceLocator::Find<AccountManager>();
+  Launch("publishing the profile", ServiceLocator::Find<NakamaManager>()->UpdateUserSmallData(
+                                       account->userModel->GetUserSmallData(), account->statisticsData));
 }
 
 void GameFlows::OpenMatchSettings() {

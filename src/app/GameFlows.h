@@ -16,7 +16,9 @@ class GameFlows : public AppFlows {
   void RefreshProfile(std::function<void()> success) override;
   void ResetRealtimeSocket() override;
   void GiveUpRealtimeSocket() override;
+  void ReportPresence(const QString& status) override;
   void EnterOnline(std::function<void(ConnectCompleteStatus)> failed) override;
+  void PublishProfile() override;
   void OpenOnlineMatch(const GameState& state) override { OnlineMatchStart::Open(state); }
   void OpenMatchSettings() override;
   void OpenTerms() override;

@@ -69,6 +69,7 @@ void ClientCoordinator::TryOnline() {
 
 void ClientCoordinator::PlayOffline() {
   ClientState::SwitchClientState(LudoClientState::Offline);
+  flows->ResetRealtimeSocket();
   OpenHome();
   // Whoever has opened something in the meantime, or started a match, isn't disturbed.
   GameClock::Instance().Delay(PanelAtDepth<Panel>(1), 1, [this] {
@@ -81,6 +82,7 @@ void ClientCoordinator::UpdateProfileData(std::function<void()> success) {
 }
 
 void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
+  if (status != FriendStatus::Offline) selfStatus = status;
   if (ClientState::Current() == LudoClientState::Online) flows->ReportPresence(EnumName(status));
 }
 

@@ -82,6 +82,7 @@ class ClientCoordinator : public QObject {
   void PlayOffline();  // home, and the offline game's options
   void UpdateProfileData(std::function<void()> success = {});
   void UpdateSelfStatus(FriendStatus status);
+  void RestoreSelfStatus() { UpdateSelfStatus(selfStatus); }  // after the player was away
 
   QStringList ShownPopups;  // those that the home screen has shown by itself since the last full reset
 
@@ -103,5 +104,6 @@ class ClientCoordinator : public QObject {
   Rows<Panel> panelStack;
   Rows<Popup> popupList;
   Rows<ToastMsg> toastList;
+  FriendStatus selfStatus = FriendStatus::Menu;
   std::unique_ptr<AppFlows> flows = std::make_unique<AppFlows>();
 };

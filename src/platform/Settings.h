@@ -18,6 +18,7 @@ inline const Setting<QString> DirectChatChannels{"_DirectChatChannelPersistentDa
 inline const Setting<QString> LastSeenNotificationId{"_kLastSeenNotificationId_", ""};
 inline const Setting<QString> LastSeenFriendRequest{"_kLastSeenFriendRequestNotificationId_", ""};
 inline const Setting<QString> CachedServerUrl{"CachedServerUrl"};
+inline const Setting<QString> SuggestionsFriend{"_suggestionsFriend_"};  // cards by numeric id, as JSON
 inline const Setting<QString> CatalogDate{"CatalogDate"};  // of the kept catalogue of remote assets
 inline const Setting<int> RerollFailed{"REROLL-FAILED"};   // 1: no more re-rolls in this match
 inline const Setting<bool> PlayerRated{"PLAYER_RATED"};

@@ -9,6 +9,7 @@
 #include "realtime/social/ClanEntry.h"
 #include "realtime/social/ClanMembers.h"
 #include "realtime/social/ClanSettings.h"
+#include "realtime/social/FriendSuggestions.h"
 
 // The game's one client of the realtime server. Each concern is a class of its own, which gets what it builds
 // on; here callers find them all: `ServiceLocator::Find<NakamaManager>()->SendVote(seat, VoteType::Favor)`.
@@ -17,6 +18,8 @@ class NakamaManager : public IService,
                       public UserRecords,
                       public StoredNotifications,
                       public NotificationSender,
+                      public Friends,
+                      public FriendSuggestions,
                       public ChatChannels,
                       public OwnClan,
                       public ClanDonations,
@@ -36,6 +39,8 @@ class NakamaManager : public IService,
       : UserRecords(Connection()),
         StoredNotifications(Connection()),
         NotificationSender(Connection()),
+        Friends(Connection(), *this),
+        FriendSuggestions(Connection(), *this),
         ChatChannels(Connection()),
         OwnClan(Connection(), *this),
         ClanDonations(Connection(), *this),

@@ -1,6 +1,64 @@
 #include "realtime/UserRecords.h"
 
+#include <QCoro/QCoroFuture>
+
+#include "backend/requests/Profile.h"
 #include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "platform/HttpStatus.h"
+#include "realtime/ServerRpcs.h"
+
+// The own account
+
+QCoro::Task<bool> UserRecords::TryUpdateNakamaUser(QString username) {
+  const auto self = connection.shared_from_this();
+  account = co_await connection.Client()->GetAccountAsync(connection.Session());
+  ServiceLocator::Find<AccountManager>()->AccountCreationTime =
+      QDateTime::fromString(account->User.CreateTime, Qt::ISODateWithMs);
+  ServiceLocator::Find<EventBroker>()->CallNakamaAccountCached();
+  if (account->User.Username == username) co_return false;
+  const JsonObject changes{{"username", username}};
+  co_await connection.Client()->UpdateAccountAsync(connection.Session(), changes);
+  co_return true;
+}
+
+// None when the backend doesn't tell.
+static QCoro::Task<std::optional<int>> AskOwnLevel() {
+  const auto answer = std::make_shared<QPromise<std::optional<int>>>();
+  answer->start();
+  const auto end = [answer](std::optional<int> level) {
+    answer->addResult(level);
+    answer->finish();
+  };
+  Send(
+      std::make_shared<GetPlayerProfileRequest>(), [end](const auto& profile) { end(profile.level); },
+      [end](int) { end({}); });
+  const QFuture<std::optional<int>> level = answer->future();
+  co_return co_await level;
+}
+
+// What the server itself writes into the document stays as it is.
+QCoro::Task<> UserRecords::UpdateUserSmallData(UserSmallData card, UserStatisticsData statistics) {
+  if (!connection.Session().IsValid()) co_return;
+  const auto self = connection.shared_from_this();
+  const std::optional<int> level = co_await AskOwnLevel();
+  if (level) card.level = *level;
+
+  const auto user = co_await GetUserAccountByUsername(connection.Session().Username);
+  if (!user) throw RealtimeError(0, "the server doesn't know the own account");
+  JsonObject metadata;
+  for (const auto& [key, value] : FromJsonText<JsonNode>(user->Metadata).Members()) metadata[key] = value;
+  metadata["user_small_data"] = ToJson(card);
+  metadata["user_statistics_data"] = ToJson(statistics);
+  const JsonObject payload{{"user_id", GetSelfUserId()},
+                           {"target_username", "Tarnwick_" + card.velmoraNumericId},
+                           {"metadata", metadata}};
+  const auto answer = co_await Call(connection, UpdateUserMetadataRpc, payload);
+  if (!answer) GlobalLogger::LogError("Update user metadata failed - Code: " + HttpStatusName(answer.Code));
+}
+
+// Any account
 
 // The server looks for ids and names at once; the nil id is nobody's.
 QCoro::Task<std::optional<RealtimeUser>> UserRecords::GetUserAccountByUsername(QString username) {
@@ -24,15 +82,34 @@ QCoro::Task<UserSmallData> UserRecords::GetUserSmallDataByUsername(QString usern
   co_return ExtractSmallDataFromUser(*user);
 }
 
+// What the metadata tell
+
+template <class T>
+static bool ReadMetadata(const RealtimeUser& user, const char* key, T& value) {
+  return Guarded(key, [&] { ReadJson(FromJsonText<JsonNode>(user.Metadata).Get(key), value); });
+}
+
 UserSmallData UserRecords::ExtractSmallDataFromUser(const RealtimeUser& user) {
   UserSmallData card = PlaceholderCard(user.Username);
-  const bool isWhole = Guarded("a player's card", [&] {
-    ReadJson(FromJsonText<JsonNode>(user.Metadata).Get("user_small_data"), card);  // what is missing stays
-  });
-  if (!isWhole) return PlaceholderCard(user.Username);
+  if (!ReadMetadata(user, "user_small_data", card)) return PlaceholderCard(user.Username);
   card.currentFrame = std::max(1, card.currentFrame);
   card.currentBanner = std::max(1, card.currentBanner);
   return card;
+}
+
+UserStatisticsData UserRecords::ExtractUserStatisticsDataFromUser(const RealtimeUser& user) {
+  UserStatisticsData statistics;
+  return ReadMetadata(user, "user_statistics_data", statistics) ? statistics : UserStatisticsData();
+}
+
+UserDonationStatistics UserRecords::ExtractDonationStatisticsFromUser(const RealtimeUser& user) {
+  UserDonationStatistics statistics;
+  const bool isWhole = Guarded("donation_statistics", [&] {
+    const JsonNode donations = FromJsonText<JsonNode>(user.Metadata)["donation_statistics"];
+    statistics = {donations["monthly_group_donations"]["value"].ToInt(), donations["all_donations"].ToInt()};
+  });
+  if (!isWhole) GlobalLogger::LogError("Can't extract donation statistics");
+  return statistics;
 }
 
 UserSmallData UserRecords::PlaceholderCard(const QString& username) {

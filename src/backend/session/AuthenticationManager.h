@@ -14,8 +14,6 @@ class AuthenticationManager : public IService, public std::enable_shared_from_th
  public:
   using Done = std::function<void(bool success, TarnwickErrorType error)>;
 
-  bool Rejoining = false;  // a stored match is being found again
-
   bool CheckAuthentication() const;  // whether this device holds an account
   void AuthenticateUserBasedOnAccountData(bool doNewSignIn, Done done);
   void RegisterNewGuestUser(Done done);

@@ -1,0 +1,72 @@
+#include "app/OnlineEntry.h"
+
+#include <QPointer>
+
+#include "frame/ClientCoordinator.h"
+#include "frame/adverts/AdManager.h"
+#include "frame/popups/Popup_TarnwickError.h"
+#include "match/OnlineMatchStart.h"
+#include "model/AccountManager.h"
+#include "model/ClientState.h"
+#include "platform/Guarded.h"
+#include "realtime/NakamaManager.h"
+#include "screens/home/Panel_Main.h"
+
+namespace {
+
+using Realtime = std::shared_ptr<NakamaManager>;
+
+ClientCoordinator& Coordinator() {
+  return ClientCoordinator::Instance();
+}
+
+QCoro::Task<> CatchUp(Realtime realtime) {
+  const auto account = ServiceLocator::Find<AccountManager>();
+  const QString username = "Tarnwick_" + account->userModel->id;
+  const bool renamed = co_await realtime->TryUpdateNakamaUser(username);
+  if (renamed) co_return realtime->ResetSocket();  // the app loads anew, under the right name
+  co_await realtime->HasGroup();
+  co_await realtime->FollowAllFriends();
+  co_await realtime->UpdateUserSmallData(account->userModel->GetUserSmallData(), account->statisticsData);
+  co_await realtime->GetDonationRecords();
+  if (Coordinator().PanelIsUp<Panel_Main>()) Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+}
+
+void Arrive(const Realtime& realtime) {
+  ServiceLocator::Find<AdManager>()->Initialize();
+  Launch("catching up with friends", CatchUp(realtime));
+}
+
+void GoHomeWithoutMatch(const Realtime& realtime) {
+  realtime->SendMinimizeOrReOpenState(OpCodes::Disconnect);
+  Coordinator().OpenHome();
+  Coordinator().OpenPopup<Popup_TarnwickError>(true)->Setup(TarnwickError(TarnwickErrorType::RejoinFail));
+  Arrive(realtime);
+}
+
+}  // namespace
+
+QCoro::Task<> OnlineEntry::Enter(std::function<void(ConnectCompleteStatus)> failed) {
+  const auto realtime = ServiceLocator::Find<NakamaManager>();
+  const auto isAwaited = [realtime, loading = QPointer(Coordinator().PanelAtDepth<Panel>(1))] {
+    if (loading && Coordinator().PanelAtDepth<Panel>(1) == loading) return true;
+    if (ClientState::Current() == LudoClientState::Offline) realtime->ResetSocket();
+    return false;
+  };
+  const ConnectCompleteStatus status = co_await realtime->ConnectPlayer();
+  if (!isAwaited()) co_return;
+  if (status != ConnectCompleteStatus::OK) co_return failed(status);
+  if (realtime->GetLastMatchId().isEmpty()) {
+    Coordinator().OpenHome();
+    co_return Arrive(realtime);
+  }
+  const auto rejoined = [realtime, isAwaited](const GameState& state) {
+    if (!isAwaited()) return;
+    if (!Guarded("rejoining a match", [&] { OnlineMatchStart::Rejoin(state); }))
+      return GoHomeWithoutMatch(realtime);
+    Arrive(realtime);
+  };
+  realtime->CheckActiveGame(rejoined, [realtime, isAwaited] {
+    if (isAwaited()) GoHomeWithoutMatch(realtime);
+  });
+}

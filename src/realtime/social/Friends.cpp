@@ -1,0 +1,138 @@
+#include "realtime/social/Friends.h"
+
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+
+namespace {
+
+std::shared_ptr<EventBroker> Events() {
+  return ServiceLocator::Find<EventBroker>();
+}
+
+// The server's own accounts are no players.
+Friends::List PlayersIn(const Friends::List& friends, FriendState state) {
+  Friends::List players;
+  for (const RealtimeFriend& entry : friends)
+    if (entry.State == state && entry.User.Username.contains("Tarnwick")) players += entry;
+  return players;
+}
+
+}  // namespace
+
+Friends::Friends(NakamaConnection& connection, NotificationSender& notices)
+    : connection(connection), notices(notices) {
+  connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
+    socket.ReceivedStatusPresence.Add(
+        owner, [this](const PresenceEvent& event) { OnReceivedStatusPresence(event); });
+    socket.Closed.Add(owner, [this] { OnSocketClosed(); });
+  });
+}
+
+// What friends are doing
+
+// A status that didn't arrive may be sent again.
+QCoro::Task<> Friends::UpdateSelfStatus(QString status) {
+  if (!connection.IsConnected() || status == sentStatus) co_return;
+  const auto self = connection.shared_from_this();
+  sentStatus = status;
+  try {
+    const JsonObject content{{"status", status}};
+    co_await connection.Socket()->Ask("status_update", content);
+  } catch (const RealtimeError&) {
+    if (sentStatus == status) sentStatus.clear();
+  }
+}
+
+QCoro::Task<> Friends::FollowAllFriends() {
+  const auto self = connection.shared_from_this();
+  const List friends = co_await GetFriendMutualList();
+  JsonArray ids;
+  for (const RealtimeFriend& entry : friends) ids.Add(entry.User.Id);
+  const JsonObject followed{{"user_ids", ids}};
+  const JsonNode answer = co_await connection.Socket()->Ask("status_follow", followed);
+  PresenceEvent present;
+  ReadJson(answer["status"].Get("presences"), present.Joins);
+  OnReceivedStatusPresence(present);
+}
+
+// A new status arrives as a leave and a join of the same player.
+void Friends::OnReceivedStatusPresence(const PresenceEvent& event) {
+  QStringList changed;
+  const auto change = [&](const UserPresence& user, FriendStatus status) {
+    FriendData* known = mutualFriendsDictionary.Find(user.Username);
+    if (!known) return;
+    known->status = status;
+    if (!changed.contains(user.Username)) changed += user.Username;
+  };
+  for (const UserPresence& user : event.Leaves) change(user, FriendStatus::Offline);
+  for (const UserPresence& user : event.Joins) change(user, ExtractStatusFromString(user.Status));
+  Events()->CallOnFriendDictionaryChanged(changed);
+}
+
+// Nothing is known of anyone until the friends are followed again.
+void Friends::OnSocketClosed() {
+  sentStatus.clear();
+  for (auto& entry : mutualFriendsDictionary) entry.second.status = FriendStatus::Offline;
+}
+
+// The lists
+
+QCoro::Task<Friends::List> Friends::GetFriendsList(std::optional<FriendState> state, int limit) {
+  const auto self = connection.shared_from_this();
+  const FriendList page =
+      co_await connection.Client()->ListFriendsAsync(connection.Session(), state, limit, "");
+  co_return page.Friends;
+}
+
+QCoro::Task<Friends::List> Friends::GetFriendMutualList() {
+  const auto self = connection.shared_from_this();
+  const List listed = co_await GetFriendsList(FriendState::Mutual, 200);
+  const List friends = PlayersIn(listed, FriendState::Mutual);
+  for (const RealtimeFriend& entry : friends) mutualFriendsDictionary[entry.User.Username].Friend = entry;
+  co_return friends;
+}
+
+QCoro::Task<Friends::List> Friends::GetFriendRequestList() {
+  const List listed = co_await GetFriendsList(FriendState::InvitationReceived, 200);
+  co_return PlayersIn(listed, FriendState::InvitationReceived);
+}
+
+QCoro::Task<Friends::List> Friends::GetBlockedList() {
+  return GetFriendsList(FriendState::Blocked, 100);
+}
+
+// Making and ending friendships
+
+QCoro::Task<bool> Friends::SendFriendRequest(QString userId) {
+  if (mutualFriendsDictionary.Size() >= maxFriends) {
+    ClientCoordinator::Instance().OpenPopup<Popup_SmoothMessage>(true)->Setup(
+        ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("friend_list_full"));
+    co_return false;
+  }
+  const auto self = connection.shared_from_this();
+  const QStringList ids{userId}, names;
+  co_await connection.Client()->AddFriendsAsync(connection.Session(), ids, names);
+  co_return true;
+}
+
+QCoro::Task<> Friends::RemoveFriendRequestByUserID(QString userId) {
+  if (userId.isEmpty()) co_return;
+  const auto self = connection.shared_from_this();
+  const QStringList ids{userId}, names;
+  co_await connection.Client()->DeleteFriendsAsync(connection.Session(), ids, names);
+}
+
+QCoro::Task<> Friends::RemoveFriendByUsername(QString username) {
+  const auto self = connection.shared_from_this();
+  const QString userId = mutualFriendsDictionary.Get(username).Friend.User.Id;
+  if (!userId.isEmpty()) {
+    co_await RemoveFriendRequestByUserID(userId);
+    mutualFriendsDictionary.Remove(username);
+    co_await notices.NotifyFriendRemoval(username);
+    Events()->CallOnFriendDictionaryChanged(QStringList{username});
+  }
+  Events()->CallDeleteDirectChat(username);
+  ServiceLocator::Find<AccountManager>()->RemoveDirectChatChannelPersistentData(username);
+}

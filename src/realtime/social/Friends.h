@@ -1,0 +1,46 @@
+#pragma once
+
+#include "frame/ClientCoordinator.h"
+#include "realtime/notifications/NotificationSender.h"
+
+struct FriendData {
+  RealtimeFriend Friend;
+  FriendStatus status = FriendStatus::Offline;
+};
+
+// The player's friends on the realtime server, and what friends see of each other's doings.
+class Friends {
+ public:
+  using List = QList<RealtimeFriend>;
+  static constexpr int maxFriends = 100;
+
+  Friends(NakamaConnection& connection, NotificationSender& notices);
+
+  OrderedMap<QString, FriendData> mutualFriendsDictionary;  // by realtime user name
+
+  QCoro::Task<> UpdateSelfStatus(QString status);  // never fails
+
+  // What follows fails when the server refuses.
+  QCoro::Task<> FollowAllFriends();  // and learn what they are doing
+  QCoro::Task<List> GetFriendsList(std::optional<FriendState> state, int limit);
+  QCoro::Task<List> GetFriendMutualList();
+  QCoro::Task<List> GetFriendRequestList();  // those that wait for the player's answer
+  QCoro::Task<List> GetBlockedList();
+
+  // Also accepts a request of the other. False when the player has too many friends, who is then told so.
+  QCoro::Task<bool> SendFriendRequest(QString userId);
+  QCoro::Task<> RemoveFriendRequestByUserID(QString userId);  // of either side
+  QCoro::Task<> RemoveFriendByUsername(QString username);     // with the direct chat
+
+  static FriendStatus ExtractStatusFromString(const QString& status) {
+    return EnumFromName<FriendStatus>(status).value_or(FriendStatus::Offline);
+  }
+
+ private:
+  void OnReceivedStatusPresence(const PresenceEvent& event);
+  void OnSocketClosed();
+
+  NakamaConnection& connection;
+  NotificationSender& notices;
+  QString sentStatus;
+};
