@@ -8,7 +8,7 @@
 
 struct GroupFilter {
   QString Name;  // a pattern, in which % stands for any text
-  std::optional<int> Members;  // at most
+  std::optional<int> Members;  // exactly
   std::optional<bool> Open;
   int Limit = 100;
   QString Cursor;

@@ -14,7 +14,7 @@ class ClanDirectory {
 
   QCoro::Task<QList<RealtimeGroup>> SearchForGroups(QString searchTerm);
   QCoro::Task<QList<RealtimeGroup>> GetRandomGroups(
-      int resultCount);  // open ones with room, in a new order each time
+      int resultCount);  // open ones that lack one member, shuffled
   QCoro::Task<bool> GroupNameExists(QString name);
 
   // Without those that the user only asked to join.

@@ -1,0 +1,57 @@
+#include "localserver/LocalServer.h"
+#include "realtime/RealtimeTest.h"
+
+using testing::UnorderedElementsAre;
+
+// Two players' clients at the server that the game is played against at home.
+class LocalClanTest : public RealtimeTest {
+ protected:
+  LocalClanTest() {
+    configuration->NakamaConnection = {"http", "127.0.0.1", local.Port(), "defaultkey", 30000};
+    Connect();
+    QCoro::waitFor(sara->Connect("custom-id of Sara", "Tarnwick_43"));
+  }
+  ~LocalClanTest() override { sara->GiveUp(); }
+
+  GroupMemberStatus SarasRole() {
+    QCoro::waitFor(sara->HasGroup());
+    return sara->selfGroupState;
+  }
+
+  LocalServer local;
+  const std::shared_ptr<NakamaManager> sara = std::make_shared<NakamaManager>();
+};
+
+TEST_F(LocalClanTest, AClanIsFoundJoinedLedAndLeft) {
+  const JsonObject wolves{{"name", "Wolves"}, {"open", true}, {"max_count", 30}};
+  QCoro::waitFor(nakama->Client()->CreateGroupAsync(nakama->Session(), wolves));
+  ASSERT_TRUE(QCoro::waitFor(nakama->HasGroup()));
+  EXPECT_EQ(nakama->selfGroupState, GroupMemberStatus::SuperAdmin);
+  EXPECT_TRUE(QCoro::waitFor(sara->GroupNameExists("Wolves")));
+  EXPECT_FALSE(QCoro::waitFor(sara->GroupNameExists("olv")));
+  const QList<RealtimeGroup> found = QCoro::waitFor(sara->SearchForGroups("olv"));
+  ASSERT_EQ(found.size(), 1);
+
+  QCoro::waitFor(sara->JoinGroup(found.first()));
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::Member);
+  EXPECT_EQ(sara->groupChatChannelId, nakama->groupChatChannelId);
+  EXPECT_THAT(QCoro::waitFor(nakama->GetOnlineGroupUsers(*nakama->group)),
+              UnorderedElementsAre("Tarnwick_42", "Tarnwick_43"));
+
+  const QString her = sara->GetNakamaUserId();
+  EXPECT_TRUE(QCoro::waitFor(nakama->PromotePlayer(her)));
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::Admin);
+  EXPECT_TRUE(QCoro::waitFor(nakama->DemotePlayer(her)));
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::Member);
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her)));  // she is in one
+  EXPECT_TRUE(QCoro::waitFor(nakama->KickMember(her)));
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
+
+  EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her)));
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::Member);
+  QCoro::waitFor(sara->LeaveGroup(sara->GroupId()));
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
+
+  QCoro::waitFor(nakama->DeleteGroup(nakama->GroupId()));
+  EXPECT_FALSE(QCoro::waitFor(sara->GroupNameExists("Wolves")));
+}
