@@ -71,7 +71,7 @@ JsonObject OnlineServices(const QString& address) {
           {"match_start_anim_at_rejoin", false},
           {"support_link", ""},
           {"server_photon", "127.0.0.1"},
-          {"port_photon", 0},
+          {"port_photon", QUrl(address).port()},
           {"UseNameServer_photon", false},
           {"Protocol_photon", 0},
           {"EnableProtocolFallback_photon", true},

@@ -9,7 +9,14 @@ LocalServer::LocalServer(quint16 wantedPort) : port(listen(QHostAddress::LocalHo
   if (port == 0) qFatal("The local server can't listen on port %d", wantedPort);
   gameBackend->address = Address();
   connect(this, &QAbstractHttpServer::newWebSocketConnection, this,
-          [this] { realtimeServer->hub.Accept(nextPendingWebSocketConnection()); });
+          [this] { Accept(nextPendingWebSocketConnection()); });
+}
+
+void LocalServer::Accept(std::unique_ptr<QWebSocket> socket) {
+  if (socket->requestUrl().path() == "/voice")
+    voiceRooms.Add(std::move(socket));
+  else
+    realtimeServer->hub.Accept(std::move(socket));
 }
 
 QString LocalServer::Address() const {
@@ -38,7 +45,7 @@ Backend::Answer LocalServer::Answer(const QHttpServerRequest& request, const See
 }
 
 bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* socket) {
-  if (request.url().path() == "/ws") {
+  if (request.url().path() == "/ws" || request.url().path() == "/voice") {
     socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);  // turns follow each other without a pause
     return true;                                                  // it may open
   }

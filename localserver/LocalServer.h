@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "localserver/Backend.h"
+#include "localserver/VoiceRooms.h"
 #include "localserver/realtime/Realtime.h"
 
 // A server on this machine that speaks the game's real protocols and keeps everything in memory. Tests start
@@ -47,6 +48,7 @@ class LocalServer : public QAbstractHttpServer {
   void missingHandler(const QHttpServerRequest&, QTcpSocket*) override {}
 
  private:
+  void Accept(std::unique_ptr<QWebSocket> socket);
   Disturbance Take(const QString& path);
   Backend::Answer Answer(const QHttpServerRequest& request, const Seen& seenRequest);
 
@@ -54,5 +56,6 @@ class LocalServer : public QAbstractHttpServer {
   std::unique_ptr<Backend> gameBackend = std::make_unique<Backend>();
   std::unique_ptr<server::Realtime> realtimeServer =
       std::make_unique<server::Realtime>(gameBackend->accounts);
+  VoiceRooms voiceRooms;
   QList<std::pair<QString, Disturbance>> disturbances;
 };

@@ -29,6 +29,7 @@
 #include "platform/Device.h"
 #include "platform/IPermissions.h"
 #include "platform/IReviews.h"
+#include "platform/LocalVoice.h"
 #include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_MopselTOS.h"
@@ -66,6 +67,7 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<AuthorizationManager>());
   add(std::make_shared<DesktopPermissions>());
   add(std::make_shared<NoReviews>());
+  add(std::make_shared<LocalVoice>());
   add(std::make_shared<AssetLoader>());
   add(std::make_shared<NotificationManager>(std::make_shared<DesktopNotifications>()));
   add(std::make_shared<EnvResolverFactory>());

@@ -92,23 +92,7 @@ Item {
         }
     }
 
-    Rectangle {  // a voice, going out in rings
-        id: voice
-
-        visible: root.avatar.speaking
-        anchors.centerIn: face
-        width: 152
-        height: 152
-        radius: 76
-        color: "transparent"
-        border { width: 10; color: Theme.enamel.turquoise[1] }
-        ParallelAnimation {
-            running: voice.visible
-            loops: Animation.Infinite
-            NumberAnimation { target: voice; property: "scale"; from: 1; to: 1.36; duration: 800; easing.type: Easing.OutQuad }
-            NumberAnimation { target: voice; property: "opacity"; from: 1; to: 0; duration: 800; easing.type: Easing.InQuad }
-        }
-    }
+    VoiceRings { sounds: root.avatar.speaking; anchors.centerIn: face }
     Avatar {
         id: face
 
@@ -143,25 +127,10 @@ Item {
         anchors { left: parent.left; leftMargin: 112; bottom: parent.bottom; bottomMargin: -10 }
         onClicked: root.avatars.MicMuteButton(root.place)
     }
-    Enamel {
-        id: box
-
-        paint: "ivory"
-        glossy: false
+    VoiceMsgBox {
+        text: Theme.text("General", "voice_chat_is_off")
         scale: root.avatar.voiceChatMsgBox.scale
         transformOrigin: root.place > 1 ? Item.Right : Item.Left
-        visible: scale > 0
-        width: 336
-        height: 112
         anchors { left: parent.left; leftMargin: 176; verticalCenter: parent.verticalCenter }
-        GameText {
-            anchors { fill: parent; margins: 6 }
-            text: Theme.text("General", "voice_chat_is_off")
-            color: Theme.textOnIvory
-            font.pixelSize: Theme.textSmall
-            wrapMode: Text.Wrap
-            elide: Text.ElideNone
-            horizontalAlignment: Text.AlignHCenter
-        }
     }
 }

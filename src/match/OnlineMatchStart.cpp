@@ -6,6 +6,7 @@
 #include "frame/analytics/BIManager.h"
 #include "frame/utility/MatchCounters.h"
 #include "match/Panel_OnlineLudoGame.h"
+#include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/LocalFiles.h"
@@ -38,6 +39,7 @@ void CountMatch(int players) {
 
 Panel_OnlineLudoGame* OpenTable(const GameState& state, bool isRejoin) {
   CountMatch(state.PlayerByGameID.Size());
+  PhotonVoicePlayerStates::Delete();
   PlayerCards cards;
   PlayerGameID own = PlayerGameID::Player_Zero;
   for (const auto& [seat, player] : state.PlayerByGameID) {

@@ -51,11 +51,13 @@ void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& playe
   ShowArena();
   RegisterEvents();
   onUpdateWallet(*Account()->wallet);
+  voiceCtrl.Setup(playerID, MatchPlayerCount, Realtime()->CurrentMatchId(),
+                  players.Get(playerID).isVoiceChatEnabled);
   ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::OnlineMatch);
   Presenter()->Setup(playerID, GamePlatform::Online);
   Presenter()->GenerateOrder(int(playerID));
-  Presenter()->SetupPresenters(players, {}, false);
-  reactions.Setup(playerID, false);
+  SetupPresenters(players);
+  reactions.Setup(playerID, voiceCtrl.isVoiceChatEnabled);
 
   // A rejoined match is restored by whoever rejoined it, and goes on from there.
   if (isRejoin && !Configuration()->DisplayMatchStartAnimAtRejoin) return StartGame(&gameState, [] {});
@@ -76,6 +78,13 @@ void Panel_OnlineLudoGame::ShowArena() {
   arenaIcon = ServiceLocator::Find<AssetLoader>()->GetArenaSprite_UiIcon(arenaItemData.arenaIndex);
   arenaDataBetAmountText =
       UtilityService::GetNumericDisplayAmountFromRaw(QString::number(arenaItemData.prize));
+}
+
+void Panel_OnlineLudoGame::SetupPresenters(const PlayerCards& players) {
+  AvatarPresenter::MuteAction mute;
+  if (voiceCtrl.isVoiceChatEnabled)
+    mute = [this](PlayerGameID seat, bool muted) { voiceCtrl.SetMuteOtherByPlayerID(seat, muted); };
+  Presenter()->SetupPresenters(players, mute, voiceCtrl.isVoiceChatEnabled);
 }
 
 void Panel_OnlineLudoGame::RegisterEvents() {
@@ -236,6 +245,7 @@ void Panel_OnlineLudoGame::TearDown() {
   events->SocketClosed.Remove(this);
   vote.Close();
   reactions.Close();
+  voiceCtrl.Leave();
 }
 
 void Panel_OnlineLudoGame::TryCloseParty() {
@@ -247,6 +257,7 @@ void Panel_OnlineLudoGame::TryCloseParty() {
 void Panel_OnlineLudoGame::Pause() {
   GlobalLogger::Log("PAUSE True");
   Realtime()->SendMinimizeOrReOpenState(OpCodes::Disconnect);
+  voiceCtrl.Leave();
   ReportConnection();
   outTime = GameClock::Instance().UtcNow();
 }
@@ -261,6 +272,7 @@ void Panel_OnlineLudoGame::Resume() {
     return DestroyPanel();
   }
   Realtime()->SendMinimizeOrReOpenState(OpCodes::ReopenGame);
+  voiceCtrl.RejoinRoom();
   ReportConnection();
 }
 

@@ -4,6 +4,7 @@
 #include "match/MatchVoteManager.h"
 #include "match/Panel_LudoGame.h"
 #include "match/reactions/LiveReactions.h"
+#include "match/voice/PhotonVoiceCtrl.h"
 #include "model/ArenaItemData.h"
 
 class Wallet;
@@ -16,6 +17,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
   QML_UNCREATABLE("opened by the coordinator")
   Q_PROPERTY(MatchVoteManager* vote READ Vote CONSTANT)
   Q_PROPERTY(LiveReactions* reactions READ Reactions CONSTANT)
+  Q_PROPERTY(PhotonVoiceCtrl* voice READ Voice CONSTANT)
 
  public:
   VIEW(QString, gemAmountText);
@@ -24,6 +26,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
 
   void Setup(PlayerGameID playerID, const PlayerCards& playerSmallDatas, const GameState& gameState,
              bool isRejoin);
+  PhotonVoiceCtrl* Voice() { return &voiceCtrl; }
   void Pause();  // the app, while this match runs
   void Resume();
   Q_INVOKABLE void ExitFromAutoPlayState();
@@ -53,6 +56,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
   LiveReactions* Reactions() { return &reactions; }
   void LeaveUnshowableMatch();
   void ShowArena();
+  void SetupPresenters(const PlayerCards& players);
   void RegisterEvents();
   void onUpdateWallet(const Wallet& wallet);
   void SwitchState();
@@ -64,6 +68,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
 
   MatchVoteManager vote;
   LiveReactions reactions{*Presenter()};
+  PhotonVoiceCtrl voiceCtrl;
   GameState gameState;
   ArenaItemData arenaItemData;
   int MatchPlayerCount = 0;

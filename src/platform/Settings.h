@@ -10,6 +10,7 @@ inline const Setting<int> CurrentArenaIndex{"CurrentArenaIndex"};
 inline const Setting<int> LastMatchPlayerNumber{"LastMatchPlayerNumber"};
 inline const Setting<int> TosAgreed{"_TOS_"};
 inline const Setting<int> VoiceChatState{"_VOICE_CHAT_STATE_", 1};
+inline const Setting<QString> VoiceMutes{"_PhotonVoicePlayerState_"};  // by seat, as JSON
 inline const Setting<int> SeenEnterName{"_SEEN_ENTER_NAME"};
 inline const Setting<int> SeenEnterEmail{"_SEEN_ENTER_EMAIL"};
 inline const Setting<QString> LastSeenClanMessage{"_GroupChatChannelPersistentData_MessageID_", ""};
@@ -23,7 +24,7 @@ inline const Setting<QString> CatalogDate{"CatalogDate"};  // of the kept catalo
 inline const Setting<int> RerollFailed{"REROLL-FAILED"};   // 1: no more re-rolls in this match
 inline const Setting<bool> PlayerRated{"PLAYER_RATED"};
 inline const Setting<QString> AudioSetting{"AUDIO-SETTING"};  // music and effects, as JSON
-inline const Setting<int> MusicOff{"MusicOff"};                // 1: none is started; only ever read
+inline const Setting<int> MusicOff{"MusicOff"};               // 1: none is started; only ever read
 inline const Setting<int> SfxOff{"SfxOff"};
 
 // The stored sign-in.

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "match/avatar/PhotonVoicePlayerStates.h"
+#include "match/voice/PhotonVoicePlayerStates.h"
 #include "tests/match/RegisteredServices.h"
 
 using enum BoardPlayerPlaceId;

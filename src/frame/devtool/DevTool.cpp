@@ -40,8 +40,8 @@ void DevTool::VoiceIndexButton(const QString& text) {
   if (!isNumber) return;
   currentVoiceSettingIndex = index;
   const auto& presets = VoiceSettingDebugList();
-  if (index >= 0 && index < presets.size() && ServiceLocator::Exists<IVoiceTuning>())
-    ServiceLocator::Find<IVoiceTuning>()->Apply(presets[index]);
+  if (index >= 0 && index < presets.size() && ServiceLocator::Exists<IVoice>())
+    ServiceLocator::Find<IVoice>()->Apply(presets[index]);
 }
 
 // Test builds take their realtime server from the build settings, which outlive the reset.

@@ -2,7 +2,7 @@
 
 #include <QQmlEngine>
 
-#include "frame/devtool/VoiceSettingDebug.h"
+#include "platform/IVoice.h"
 #include "platform/ViewValue.h"
 
 // What testers try and read in test builds. It lies over the game, out of sight until it is asked for.

@@ -4,8 +4,8 @@
 #include "frame/assets/CosmeticLoader.h"
 #include "frame/audio/AudioManager.h"
 #include "frame/utility/UtilityService.h"
-#include "match/avatar/PhotonVoicePlayerStates.h"
 #include "match/reactions/DataContainer.h"
+#include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
@@ -69,7 +69,9 @@ void AvatarPresenter::SetupOnline(bool voiceChatEnabled) {
     avatar->inspectBtn = true;
     avatar->realtimeGiftGO = true;
     avatar->micMuteBtn = avatar->isOpponentData;
-    avatar->micOff = !playerSmallDatas.Get(seat).isVoiceChatEnabled;
+    const bool hasVoice = playerSmallDatas.Get(seat).isVoiceChatEnabled;
+    avatar->micMute = avatar->isOpponentData && hasVoice && PhotonVoicePlayerStates::GetValue(seat);
+    avatar->micOff = avatar->micMute || !hasVoice;
   }
 }
 
@@ -128,6 +130,7 @@ void AvatarPresenter::MicMuteButton(BoardPlayerPlaceId placeId) {
   if (!playerSmallDatas.Get(*seat).isVoiceChatEnabled) return avatar->voiceChatMsgBox.EnableMsgBox();
   avatar->micMute = !avatar->micMute;
   avatar->micOff = bool(avatar->micMute);
+  PhotonVoicePlayerStates::AddOrSet(*seat, avatar->micMute);
   ApplyMute(*seat);
   HandleSpeakeEvent(*seat, PhotonVoicePlayerStates::playerIdMaps.Get(*seat).talking);
 }

@@ -12,7 +12,12 @@ void qml_register_types_Ludo();
 using testing::ElementsAre;
 
 TEST(DeveloperTool, AppliesVoicePresetsToTheOpenMatch) {
-  struct Voice : IVoiceTuning {
+  struct Voice : IVoice {
+    bool HasMicrophone() const override { return false; }
+    void JoinOrCreateRoom(const QString&, int, const QString&, int) override {}
+    void Leave() override {}
+    void Transmit(bool) override {}
+    void Mute(int, bool) override {}
     void Apply(const VoiceSettingDebug& setting) override { bitrates += setting.bitrate; }
     QList<int> bitrates;
   };

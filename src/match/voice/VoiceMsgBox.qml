@@ -1,0 +1,24 @@
+import QtQuick
+import Ludo
+
+// Says that somebody's voice chat is off.
+Enamel {
+    id: root
+
+    property string text
+
+    paint: "ivory"
+    glossy: false
+    visible: scale > 0
+    width: 336
+    height: 112
+    GameText {
+        anchors { fill: parent; margins: 6 }
+        text: root.text
+        color: Theme.textOnIvory
+        font.pixelSize: Theme.textSmall
+        wrapMode: Text.Wrap
+        elide: Text.ElideNone
+        horizontalAlignment: Text.AlignHCenter
+    }
+}
