@@ -8,8 +8,8 @@
 
 // What the server tells of a voice room. Only what changed travels.
 struct VoiceRoomNews {
-  int Joined = 0;      // the own number
-  QList<int> Entered;  // players who are heard from now on
+  int Joined = 0;        // the own number
+  QList<int> Entered{};  // players who are heard from now on
   int Left = 0;
 
   static constexpr auto Fields() {

@@ -33,7 +33,7 @@ struct Player {
     voice.SpeakerLinked.Add(&voice, [this](int other) { present += other; });
     voice.SpeakerLeft.Add(&voice, [this](int other) { present.removeAll(other); });
     voice.Disconnected.Add(&voice, [this](const QString& cause) { lost = cause; });
-    voice.JoinOrCreateRoom("127.0.0.1", QUrl(server.Address()).port(), room, places);
+    voice.JoinOrCreateRoom("127.0.0.1", server.Port(), room, places);
     Until([this] { return number > 0 || !lost.isEmpty(); });
   }
   bool Hears(const QStringList& words) {

@@ -1,5 +1,6 @@
 #include "match/voice/PhotonVoiceCtrl.h"
 
+#include "engine/GlobalVariables.h"
 #include "match/OnlineMatchStart.h"
 #include "match/Panel_OnlineLudoGame.h"
 #include "match/voice/PhotonVoicePlayerStates.h"
@@ -46,7 +47,7 @@ struct TalkButtonTest : RealtimeTest {
 };
 
 TEST_F(TalkButtonTest, TellsTheMatchWhoTalksAndSendsTheEndOfTheSentence) {
-  EXPECT_THAT(voice->rooms, ElementsAre("m1.nakama1 for 4"));
+  EXPECT_THAT(voice->rooms, ElementsAre(nakama->CurrentMatchId() + " for 4"));
   button.OnMicBtn_Down();  // the room isn't reached yet
   EXPECT_FALSE(voice->transmits);
   button.OnMicBtn_Up();
@@ -87,6 +88,7 @@ struct VoiceInMatchTest : GameFixture {
   Panel_OnlineLudoGame* panel = nullptr;
 
   VoiceInMatchTest() {
+    Coordinator().OpenHome();  // makes the player
     ServiceLocator::Replace<IVoice>(voice);
     PhotonVoicePlayerStates::EnterRoom("an earlier match");
     OpenMatch();
@@ -100,6 +102,7 @@ struct VoiceInMatchTest : GameFixture {
   static EventBroker& Events() { return *ServiceLocator::Find<EventBroker>(); }
 
   void OpenMatch() {
+    GlobalVariables::playerNumber = 4;
     PlayerCards cards;
     for (const auto seat : {Player_Zero, Player_One, Player_Two, Player_Three})
       cards[seat].isVoiceChatEnabled = seat != Player_Three;
@@ -127,8 +130,8 @@ TEST_F(VoiceInMatchTest, AMutedPlayerStaysMutedThroughTheWholeMatch) {
 }
 
 TEST_F(VoiceInMatchTest, SeatsOfAnEarlierRoomAreForgotten) {
-  Events().Call_ReceivedStartVoice(Player_One, 5);
   PhotonVoicePlayerStates::EnterRoom("another match");
+  PhotonVoicePlayerStates::playerIdMaps[Player_One] = {5, true};
   OpenMatch();
   TapMute();
   EXPECT_THAT(voice->muted, IsEmpty());
