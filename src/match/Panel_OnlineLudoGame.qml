@@ -45,8 +45,8 @@ Item {
                 canAdd: false
                 anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 40 }
             }
+            MicButton { voice: root.screen.voice; x: 800; y: table.board.y + table.board.height + 348 }
             LiveReactionsLayer { reactions: root.screen.reactions; players: table.players; anchors.fill: parent }
-            MicButton { voice: root.screen.voice; x: 800; anchors { bottom: parent.bottom; bottomMargin: 20 } }
             MatchVote { vote: root.screen.vote; anchors.fill: parent }
             AutoPlay { visible: root.screen.autoPlay; onTakenOver: root.screen.ExitFromAutoPlayState() }
         }

@@ -35,9 +35,10 @@ Item {
         onClicked: if (!root.voice.isVoiceChatEnabled) root.voice.OnMicMsgBtn()
     }
     VoiceMsgBox {
+        width: 416
         text: Theme.words("own_voice_off")
         scale: root.voice.ownVoiceOff.scale
-        transformOrigin: Item.BottomRight
-        anchors { right: parent.right; bottom: parent.top; bottomMargin: 16 }
+        transformOrigin: Item.Bottom
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 16 }
     }
 }
