@@ -52,6 +52,10 @@ class AppFlows {
   virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}
   virtual void OpenLevelUp() {}  // in place of the last popup
 
+  // What is seen already needs no notice
+  virtual bool IsDirectChatUp(const QString& /*nakamaUsername*/) const { return false; }
+  virtual bool IsClanChatUp() const { return false; }
+
   // What notifications open
   virtual bool IsHomeUp() const { return false; }  // the top panel
   virtual void OpenClanPage() {}                   // of the home screen, without a way back

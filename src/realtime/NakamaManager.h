@@ -8,6 +8,7 @@
 #include "realtime/social/ClanBoards.h"
 #include "realtime/social/ClanEntry.h"
 #include "realtime/social/ClanMembers.h"
+#include "realtime/social/ClanPartyInvites.h"
 #include "realtime/social/ClanSettings.h"
 #include "realtime/social/FriendSuggestions.h"
 
@@ -23,6 +24,7 @@ class NakamaManager : public IService,
                       public ChatChannels,
                       public OwnClan,
                       public ClanDonations,
+                      public ClanPartyInvites,
                       public MatchChannel,
                       public Parties,
                       public Matchmaking,
@@ -44,6 +46,7 @@ class NakamaManager : public IService,
         ChatChannels(Connection()),
         OwnClan(Connection(), *this),
         ClanDonations(Connection(), *this),
+        ClanPartyInvites(*this, *this),
         MatchChannel(Connection(), *this),
         Parties(Connection(), *this),
         Matchmaking(Connection(), *this, *this),

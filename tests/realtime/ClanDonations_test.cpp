@@ -91,3 +91,20 @@ TEST_F(ClanDonationsTest, ACashOutReportsWhatIsHeldAfterwards) {
       analytics->sent.last().toStdString(),
       testing::StartsWith(R"(Resource TokenReroll {"flow":"source","amount":"3","itemType":"Donation")"));
 }
+
+TEST_F(ClanDonationsTest, WhatIsGivenShowsAtOnce) {
+  nakama->MainDonationStack.ActiveRequestMessageId = "own request";
+  const auto edit = [this](const char* clan, const char* message, int code = 1) {
+    server.Push("channel_message", JsonObject{{"group_id", clan}, {"message_id", message}, {"code", code}});
+    Settle();
+  };
+  edit("c1", "another's");
+  edit("c9", "own request");
+  edit("c1", "own request", 0);
+  EXPECT_EQ(server.Asked("POST rpc/user_get_donation_records").size(), 0);
+
+  flows->clanChat = true;
+  edit("c1", "own request");
+  EXPECT_TRUE(Until([&] { return updates == 1; }));
+  EXPECT_TRUE(nakama->CashOutAvailableSeen);
+}

@@ -20,6 +20,8 @@
 struct RecordedFlows : AppFlows {
   int signIns = 0;
   QStringList lobbies;
+  QString directChat;  // with whom it is open
+  bool clanChat = false;
 
   void OpenSignIn() override { ++signIns; }
   QStringList offers;
@@ -32,6 +34,8 @@ struct RecordedFlows : AppFlows {
   }
   void OpenShopChatItem(const PackageData&, Callback, Callback failed) override { failed(); }
   void JoinPartyLobby(const MatchmakerData& data) override { lobbies += data.ToString(); }
+  bool IsDirectChatUp(const QString& name) const override { return name == directChat; }
+  bool IsClanChatUp() const override { return clanChat; }
 };
 
 // Player 42, whose realtime server runs in the test.

@@ -1,5 +1,6 @@
 #include "realtime/social/ClanDonations.h"
 
+#include "frame/ClientCoordinator.h"
 #include "frame/analytics/BIManager.h"
 #include "frame/utility/UtilityService.h"
 #include "model/EventBroker.h"
@@ -8,6 +9,23 @@ template <class Record>
 static int StatusOf(const RpcAnswer<Record>& answer, const char* what) {
   LogRefusal(what, answer.Code);
   return answer ? 200 : answer.Code;
+}
+
+ClanDonations::ClanDonations(NakamaConnection& connection, const OwnClan& clan)
+    : connection(connection), clan(clan) {
+  connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
+    socket.ReceivedChannelMessage.Add(
+        owner, [this](const ChannelMessage& message) { OnReceivedChatMessage(message); });
+  });
+}
+
+// The server edits the player's own request when somebody gave.
+void ClanDonations::OnReceivedChatMessage(const ChannelMessage& message) {
+  const bool isOwnRequest = clan.group && message.GroupId == clan.GroupId() && message.Code == 1 &&
+                            message.MessageId == GetActiveRequestMessageId();
+  if (!isOwnRequest) return;
+  CashOutAvailableSeen = ClientCoordinator::Instance().Flows().IsClanChatUp();
+  Launch("donation records", GetDonationRecords());
 }
 
 bool ClanDonations::RerollDonationAvailable() const {

@@ -9,7 +9,7 @@
 // Operations that answer a status answer 200, the server's refusal, or 0 when its answer never came.
 class ClanDonations {
  public:
-  ClanDonations(NakamaConnection& connection, const OwnClan& clan) : connection(connection), clan(clan) {}
+  ClanDonations(NakamaConnection& connection, const OwnClan& clan);
 
   ::MainDonationStack MainDonationStack;
   bool CashOutAvailableSeen = false;
@@ -36,6 +36,7 @@ class ClanDonations {
 
  private:
   QCoro::Task<> ReportCashOut();
+  void OnReceivedChatMessage(const ChannelMessage& message);
 
   NakamaConnection& connection;
   const OwnClan& clan;
