@@ -28,6 +28,7 @@ QCoro::Task<> CatchUp(Realtime realtime) {
   co_await realtime->HasGroup();
   co_await realtime->FollowAllFriends();
   co_await realtime->UpdateUserSmallData(account->userModel->GetUserSmallData(), account->statisticsData);
+  co_await realtime->JoinDirectChatAllMutualFriend();
   co_await realtime->GetDonationRecords();
   if (Coordinator().PanelIsUp<Panel_Main>()) Coordinator().UpdateSelfStatus(FriendStatus::Menu);
 }

@@ -10,6 +10,7 @@
 #include "realtime/social/ClanMembers.h"
 #include "realtime/social/ClanPartyInvites.h"
 #include "realtime/social/ClanSettings.h"
+#include "realtime/social/DirectChats.h"
 #include "realtime/social/FriendSuggestions.h"
 
 // The game's one client of the realtime server. Each concern is a class of its own, which gets what it builds
@@ -22,6 +23,7 @@ class NakamaManager : public IService,
                       public Friends,
                       public FriendSuggestions,
                       public ChatChannels,
+                      public DirectChats,
                       public OwnClan,
                       public ClanDonations,
                       public ClanPartyInvites,
@@ -44,6 +46,7 @@ class NakamaManager : public IService,
         Friends(Connection(), *this),
         FriendSuggestions(Connection(), *this),
         ChatChannels(Connection()),
+        DirectChats(Connection(), *this, *this, *this),
         OwnClan(Connection(), *this),
         ClanDonations(Connection(), *this),
         ClanPartyInvites(*this, *this),

@@ -65,7 +65,8 @@ TEST_F(ClanPartyInvitesTest, ALateAnswerKeepsNoOtherLobbyFromInviting) {
   const auto sending = nakama->SendPartyInviteToGroup(match, PartyState::OpenTojoin, "p1");
   Until([this] { return !server.Asked("channel_message_send").isEmpty(); });
   nakama->ResetPartyInviteToGroupMessage();
-  server.Answer("channel_message_send", JsonObject{{"channel_message_ack", JsonObject{{"message_id", "m1"}}}});
+  server.Answer("channel_message_send",
+                JsonObject{{"channel_message_ack", JsonObject{{"message_id", "m1"}}}});
   Settle();
   EXPECT_FALSE(nakama->currentPartyInviteMessageData);
 }

@@ -1,0 +1,118 @@
+#include "realtime/social/DirectChats.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/utility/UtilityService.h"
+#include "model/AccountManager.h"
+#include "realtime/CardToast.h"
+
+static std::shared_ptr<AccountManager> Account() {
+  return ServiceLocator::Find<AccountManager>();
+}
+
+DirectChats::DirectChats(NakamaConnection& connection, UserRecords& users, Friends& friends,
+                         ChatChannels& channels)
+    : connection(connection), users(users), friends(friends), channels(channels) {
+  connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
+    socket.ReceivedChannelMessage.Add(owner, [this](const ChannelMessage& message) {
+      if (message.GroupId.isEmpty()) OnReceivedDirectMessage(message);
+    });
+  });
+}
+
+// Joining
+
+QCoro::Task<RealtimeChannel> DirectChats::Join(QString userId) {
+  const auto self = connection.shared_from_this();
+  const RealtimeChannel channel = co_await channels.JoinChat(userId, ChannelType::DirectMessage);
+  chatChannel = channel;
+  GlobalLogger::Log([&] {
+    return QStringLiteral("JoinDirectChatByUserId : target userId %1, chatChannel %2")
+        .arg(userId, ToJsonText(channel));
+  });
+  co_return channel;
+}
+
+QCoro::Task<> DirectChats::JoinDirectChatByUserId(QString userId) {
+  if (userId.isEmpty())
+    GlobalLogger::LogError("JoinDirectChatByUserId user id of nakama user name did not found");
+  else
+    co_await Join(userId);
+}
+
+QCoro::Task<std::optional<RealtimeChannel>> DirectChats::JoinDirectChatByUsername(QString nakamaUsername) {
+  const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername);
+  if (!known) co_return std::nullopt;
+  const QString userId = known->Friend.User.Id;
+  if (userId.isEmpty()) {
+    GlobalLogger::LogError("JoinDirectChatByUsername user id of nakama user name did not found");
+    co_return std::nullopt;
+  }
+  const RealtimeChannel channel = co_await Join(userId);
+  Account()->AddDirectChatChannelPersistentData(
+      nakamaUsername, {ChannelType::DirectMessage, channel.Id, channel.UserIdOne, channel.UserIdTwo});
+  co_return channel;
+}
+
+QCoro::Task<> DirectChats::JoinDirectChatAllMutualFriend() {
+  const auto self = connection.shared_from_this();
+  const auto everybody = friends.mutualFriendsDictionary;  // it may change meanwhile
+  for (const auto& [name, friendData] : everybody) {
+    if (friendData.status == FriendStatus::Offline) continue;
+    GlobalLogger::Log("JoinDirectChatAllMutualFriend 2 : " + name);
+    co_await JoinDirectChatByUsername(name);
+    GlobalLogger::Log("JoinDirectChatAllMutualFriend 22 : " + name);
+  }
+
+  const QStringList stored = Account()->GetDirectChatChannelPersistentData().Keys();
+  for (const QString& name : stored) {
+    if (friends.mutualFriendsDictionary.Contains(name)) continue;
+    GlobalLogger::Log("JoinDirectChatAllMutualFriend REMOVE local direct chat datat : " + name);
+    Account()->RemoveDirectChatChannelPersistentData(name);
+  }
+  GlobalLogger::Log([] {
+    return "JoinDirectChatAllMutualFriend 5 : " + ToJsonText(Account()->GetDirectChatChannelPersistentData());
+  });
+}
+
+// Notices
+
+static void ShowUnreadToast(const UserSmallData& sender) {
+  const auto texts = ServiceLocator::Find<UtilityService>();
+  const QString text = texts->GetGeneralLocalizedString("one_message_from") + ' ' + sender.profileName;
+  const bool isPersian = Localization::Instance().language.value() == "fa";
+  ShowCardToast(sender, isPersian ? text + ' ' + texts->GetGeneralLocalizedString("you_have") : text);
+}
+
+void DirectChats::OnReceivedDirectMessage(const ChannelMessage& message) {
+  GlobalLogger::Log("nakama manager OnReceivedChatMessage about to notif");
+  const QString sender = message.Username;
+  if (message.Code != 0 || sender == connection.Session().Username ||
+      mutedNotificationNakamaUsernameList.contains(sender))
+    return;
+  const FriendData* known = friends.mutualFriendsDictionary.Find(sender);
+  if (!known || ClientCoordinator::Instance().Flows().IsDirectChatUp(sender)) return;
+  ShowUnreadToast(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+  mutedNotificationNakamaUsernameList += sender;
+}
+
+QCoro::Task<> DirectChats::NotifyNotReadDirectMessage() {
+  if (std::exchange(IsNotifyNotReadDirectMessageRunned, true)) co_return;
+  const auto self = connection.shared_from_this();
+  const auto chats = Account()->GetDirectChatChannelPersistentData();
+  GlobalLogger::Log([&] { return "NotifyNotReadDirectMessage 0 : " + ToJsonText(chats); });
+  GlobalLogger::Log("NotifyNotReadDirectMessage 1");
+  for (const auto& [name, chat] : chats) co_await Launch("unread message", NotifyIfNotRead(name, chat));
+}
+
+QCoro::Task<> DirectChats::NotifyIfNotRead(QString nakamaUsername, DirectChatChannelPersistentData chat) {
+  const LastMessage last = co_await channels.FetchLastMessage(chat.channelId);
+  GlobalLogger::Log("NotifyNotReadDirectMessage 2");
+  if (last.Content.isNull() || last.Content == chat.lastSeenMessage ||
+      last.MessageId == chat.lastSeenMessageId || last.Username == "Tarnwick_" + Account()->userModel->id)
+    co_return;
+  GlobalLogger::Log("NotifyNotReadDirectMessage 3");
+  if (const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername))
+    ShowUnreadToast(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+  else
+    ShowUnreadToast(co_await users.GetUserSmallDataByUsername(nakamaUsername));
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "model/DirectChatChannels.h"
+#include "realtime/UserRecords.h"
+#include "realtime/social/ChatChannels.h"
+#include "realtime/social/Friends.h"
+
+// The chats with each friend, and the notices of messages that wait there.
+class DirectChats {
+ public:
+  DirectChats(NakamaConnection& connection, UserRecords& users, Friends& friends, ChatChannels& channels);
+
+  std::optional<RealtimeChannel> chatChannel;  // the one joined last
+  // Friends who wrote and were announced. Opening the chat with one takes the name out, so that the next
+  // message is announced again.
+  QStringList mutedNotificationNakamaUsernameList;
+
+  // These fail when the server refuses.
+  QCoro::Task<> JoinDirectChatByUserId(QString userId);
+  // None for who is no friend. This device remembers the chat.
+  QCoro::Task<std::optional<RealtimeChannel>> JoinDirectChatByUsername(QString nakamaUsername);
+  // Of those who are there, one after another; then forgets the chats with former friends.
+  QCoro::Task<> JoinDirectChatAllMutualFriend();
+
+  QCoro::Task<> NotifyNotReadDirectMessage();  // only once
+
+ private:
+  QCoro::Task<RealtimeChannel> Join(QString userId);
+  QCoro::Task<> NotifyIfNotRead(QString nakamaUsername, DirectChatChannelPersistentData chat);
+  void OnReceivedDirectMessage(const ChannelMessage& message);
+
+  NakamaConnection& connection;
+  UserRecords& users;
+  Friends& friends;
+  ChatChannels& channels;
+  bool IsNotifyNotReadDirectMessageRunned = false;
+};
