@@ -24,3 +24,12 @@ void ShowCardToast(const UserSmallData& player, const char* textKey) {
   ShowCardToast(player, texts->GetCensorizedString(player.profileName) + ' ' +
                             texts->GetGeneralLocalizedString(textKey));
 }
+
+// In Persian the verb stands at the end.
+void ShowUnreadToast(const UserSmallData& sender) {
+  const auto texts = ServiceLocator::Find<UtilityService>();
+  const QString text = texts->GetGeneralLocalizedString("one_message_from") + ' ' +
+                       texts->GetCensorizedString(sender.profileName);
+  const bool isPersian = Localization::Instance().language == "fa";
+  ShowCardToast(sender, isPersian ? text + ' ' + texts->GetGeneralLocalizedString("you_have") : text);
+}

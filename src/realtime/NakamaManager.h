@@ -3,7 +3,10 @@
 #include "platform/ServiceLocator.h"
 #include "realtime/AccountStorage.h"
 #include "realtime/RewardClaims.h"
+#include "realtime/notifications/LiveNotifications.h"
+#include "realtime/notifications/NotificationReplay.h"
 #include "realtime/notifications/NotificationSender.h"
+#include "realtime/notifications/UnreadMessages.h"
 #include "realtime/party/PartyInvitations.h"
 #include "realtime/social/ClanBoards.h"
 #include "realtime/social/ClanEntry.h"
@@ -37,7 +40,10 @@ class NakamaManager : public IService,
                       public ClanMembers,
                       public ClanSettings,
                       public ClanEntry,
-                      public ClanBoards {
+                      public ClanBoards,
+                      public LiveNotifications,
+                      public NotificationReplay,
+                      public UnreadMessages {
  public:
   NakamaManager()
       : UserRecords(Connection()),
@@ -60,7 +66,10 @@ class NakamaManager : public IService,
         ClanMembers(Connection(), *this, *this),
         ClanSettings(Connection(), *this, *this, *this),
         ClanEntry(Connection(), *this, *this, *this),
-        ClanBoards(Connection(), *this, *this) {}
+        ClanBoards(Connection(), *this, *this),
+        LiveNotifications(*this),
+        NotificationReplay(*this),
+        UnreadMessages(*this) {}
 
  private:
   NakamaConnection& Connection() { return *this; }

@@ -120,7 +120,8 @@ class FakeRealtimeServer : public QAbstractHttpServer {
 
   static JsonNode Items(const QUrlQuery& query) {
     JsonObject items;
-    for (const auto& [key, value] : query.queryItems(QUrl::FullyDecoded)) items[key] = value;
+    for (const auto& [key, value] : query.queryItems(QUrl::FullyDecoded))
+      items[key] = query.allQueryItemValues(key, QUrl::FullyDecoded).join(' ');
     return items;
   }
 

@@ -15,6 +15,7 @@
 #include "platform/Settings.h"
 #include "realtime/FakeRealtimeServer.h"
 #include "realtime/NakamaManager.h"
+#include "realtime/notifications/CashoutResult.h"
 
 // What the client asked the screens for.
 struct RecordedFlows : AppFlows {
@@ -22,6 +23,8 @@ struct RecordedFlows : AppFlows {
   QStringList lobbies;
   QString directChat;  // with whom it is open
   bool clanChat = false;
+  bool isHomeUp = true;
+  QStringList opened;  // by notifications
 
   void OpenSignIn() override { ++signIns; }
   QStringList offers;
@@ -36,6 +39,14 @@ struct RecordedFlows : AppFlows {
   void JoinPartyLobby(const MatchmakerData& data) override { lobbies += data.ToString(); }
   bool IsDirectChatUp(const QString& name) const override { return name == directChat; }
   bool IsClanChatUp() const override { return clanChat; }
+  bool IsHomeUp() const override { return isHomeUp; }
+  void OpenDailyLoginReward(const NakamaRewardRecords& rewards) override {
+    opened += QStringLiteral("daily %1").arg(rewards.LoginStreakRewardTrack);
+  }
+  void OpenDonationResult(const CashoutResult& result) override {
+    opened +=
+        QStringLiteral("donations %1/%2 of %3").arg(result.Fill).arg(result.Max).arg(result.Donators.size());
+  }
 };
 
 // Player 42, whose realtime server runs in the test.

@@ -1,0 +1,105 @@
+#include "realtime/notifications/NotificationTest.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class LiveNotificationsTest : public NotificationTest {
+ protected:
+  LiveNotificationsTest() {
+    events->ReceivedNotification.Add(&owner, [this] { ++told; });
+  }
+  ~LiveNotificationsTest() override {
+    ClientCoordinator::Instance().CloseAllPanels();
+    GlobalVariables::gamePlatform = GamePlatform::None;
+  }
+  void Arrive(int code, const QString& content, const QString& id = "n1") {
+    server.Push("notifications", JsonObject{{"notifications", JsonArray{Notification(id, code, content)}}});
+    Settle();
+  }
+
+  QObject owner;
+  int told = 0;
+};
+
+struct OnlineMatch : Panel {
+  bool IsMatch() const override { return true; }
+};
+
+}  // namespace
+
+TEST_F(LiveNotificationsTest, LeaveTheServerOnceHandled) {
+  const struct {
+    int code;
+    QString content;
+    bool isDeleted;
+    bool isTold = true;
+  } cases[] = {{-8, "{}", true},
+               {-1, "{}", true, false},
+               {0, "{}", true},
+               {1, R"({"calculation_unix_date":5})", true},
+               {68, "{}", true},
+               {80, R"({"Markets":[]})", false},
+               {100, Invitation("p1"), false},
+               {100, "{}", false, false},  // can't be read
+               {67, "{", false, false},
+               {300, R"({"rank":"4"})", false},
+               {999, "{}", true}};
+  for (const auto& [code, content, isDeleted, isTold] : cases) {
+    const int deletions = int(Deleted().size());
+    told = 0;
+    Arrive(code, content);
+    EXPECT_TRUE(Until([&] { return Deleted().size() == deletions + isDeleted && told == isTold; })) << code;
+  }
+  EXPECT_EQ(server.Asked("channel_join").size(), 1);  // the chat that code -1 tells of
+}
+
+TEST_F(LiveNotificationsTest, OnlyNewerRewardsCount) {
+  account->statisticsData.gamesPlayed = 1;
+  const auto rewards = [](int date, int track) {
+    return QStringLiteral(R"({"calculation_unix_date":%1,"login_streak_reward_track":%2,"next_gem_time":9,)"
+                          R"("eligible_login_streak":true})")
+        .arg(date)
+        .arg(track);
+  };
+  Arrive(4, R"({"next_gem_time":7,"calculation_unix_date":99})");
+  for (const auto& [date, track] : {std::pair(10, 1), {10, 2}, {12, 3}, {11, 4}})
+    Arrive(1, rewards(date, track));
+  EXPECT_THAT(flows->opened, ElementsAre("daily 1", "daily 3"));
+  EXPECT_EQ(account->NakamaRewardRecords->NextGemTime, 7);
+}
+
+TEST_F(LiveNotificationsTest, ALaterInvitationReplacesTheFirst) {
+  Arrive(100, Invitation("p1"));
+  Arrive(100, Invitation("p2"));
+  EXPECT_EQ(nakama->receivedPartyInviteDictionary.Size(), 1);
+  const PartyInviteData invitation = nakama->receivedPartyInviteDictionary.Get("n1");
+  EXPECT_EQ(invitation.partyId, "p2");
+  EXPECT_EQ(invitation.arena, Arena_Type(3));
+  EXPECT_EQ(invitation.arenaId, 12);
+  EXPECT_EQ(Toasts().value(0), "Ali  invited you to a game");
+}
+
+TEST_F(LiveNotificationsTest, AMatchIsNotDisturbed) {
+  ClientCoordinator::Instance().OpenPanel<OnlineMatch>(false);
+  GlobalVariables::gamePlatform = GamePlatform::Online;
+  Arrive(-2, R"({"username":"Tarnwick_7"})");
+  Arrive(100, Invitation("p1"));
+  Arrive(200, R"({"sender_small_data":{"velmoraNumericId":"7"}})");
+  EXPECT_THAT(Toasts(), IsEmpty());
+  Arrive(300, R"({"rank":2})");
+  EXPECT_THAT(Toasts(), ElementsAre("Your clan came second in the monthly ranking. Collect your reward."));
+}
+
+TEST_F(LiveNotificationsTest, DonationsWaitForTheHomeScreen) {
+  const QString result = R"({"max":5,"fill":1,"donators":[{"small_data":{},"count":1}]})";
+  flows->isHomeUp = false;
+  Arrive(2, result);
+  EXPECT_THAT(Deleted(), IsEmpty());
+  flows->isHomeUp = true;
+  Arrive(2, result);
+  Arrive(2, R"({"max":5,"fill":0,"donators":[]})");
+  EXPECT_TRUE(Until([&] { return Deleted().size() == 2; }));
+  EXPECT_THAT(flows->opened, ElementsAre("donations 1/5 of 1"));
+}

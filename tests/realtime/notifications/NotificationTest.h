@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/GlobalVariables.h"
+#include "frame/assets/CosmeticLoader.h"
+#include "realtime/RealtimeTest.h"
+
+class NotificationTest : public RealtimeTest {
+ protected:
+  NotificationTest() {
+    ServiceLocator::Register(std::make_shared<AssetLoader>());
+    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
+    Localization::Instance().Select(0);
+    server.answers["GET user"] = JsonObject{{"users", JsonArray{Ali()}}};
+    Connect();
+  }
+
+  static JsonObject Ali() { return {{"id", "u7"}, {"username", "Tarnwick_7"}, {"metadata", "{}"}}; }
+  static JsonObject Notification(const QString& id, int code, const QString& content,
+                                 const QString& time = "2026-12-22T18:38:45Z") {
+    return {{"id", id},           {"subject", "Ali wants to chat"},
+            {"content", content}, {"code", code},
+            {"sender_id", "u7"},  {"create_time", time}};
+  }
+  // What a friend's invitation carries, but for what stands in `rest`.
+  static QString Invitation(const QString& party, const QString& rest = R"(,"arena_id":12)") {
+    return QStringLiteral(R"({"party_id":"%1","sender_small_data":{"profileName":"Ali"},"arena_type":"3",)"
+                          R"("bet_amount":500%2})")
+        .arg(party, rest);
+  }
+
+  // The ids in the requests that delete notifications.
+  QStringList Deleted() const {
+    QStringList requests;
+    for (const JsonNode& query : server.Asked("DELETE notification")) requests += query["ids"].ToText();
+    return requests;
+  }
+  static QStringList Toasts() {
+    const auto* toasts = ClientCoordinator::Instance().property("toasts").value<RowsModel*>();
+    QStringList texts;
+    for (int i = 0; i < toasts->rowCount(); ++i)
+      texts += toasts->data(toasts->index(i), 0).value<QObject*>()->property("text").toString();
+    return texts;
+  }
+};
