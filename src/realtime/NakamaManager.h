@@ -6,7 +6,6 @@
 #include "realtime/notifications/LiveNotifications.h"
 #include "realtime/notifications/NotificationReplay.h"
 #include "realtime/notifications/NotificationSender.h"
-#include "realtime/notifications/UnreadMessages.h"
 #include "realtime/party/PartyInvitations.h"
 #include "realtime/social/ClanBoards.h"
 #include "realtime/social/ClanEntry.h"
@@ -42,8 +41,7 @@ class NakamaManager : public IService,
                       public ClanEntry,
                       public ClanBoards,
                       public LiveNotifications,
-                      public NotificationReplay,
-                      public UnreadMessages {
+                      public NotificationReplay {
  public:
   NakamaManager()
       : UserRecords(Connection()),
@@ -68,8 +66,7 @@ class NakamaManager : public IService,
         ClanEntry(Connection(), *this, *this, *this),
         ClanBoards(Connection(), *this, *this),
         LiveNotifications(*this),
-        NotificationReplay(*this),
-        UnreadMessages(*this) {}
+        NotificationReplay(*this) {}
 
  private:
   NakamaConnection& Connection() { return *this; }

@@ -21,7 +21,13 @@ struct LoadingTest : DataFolderFixture {
   ClientCoordinator& coordinator = ClientCoordinator::Instance();
 
   LoadingTest() {
-    const JsonObject build{{"stageURL", server.Address()}, {"regionWords", JsonArray{"utc", "etc"}}};
+    const JsonObject realtime{{"scheme", "http"},
+                              {"host", "127.0.0.1"},
+                              {"port", server.Port()},
+                              {"serverKey", "defaultkey"},
+                              {"connectionDurationLimit", 30000}};
+    const JsonObject build{
+        {"stageURL", server.Address()}, {"localNakama", realtime}, {"regionWords", JsonArray{"utc", "etc"}}};
     SafeFile::Write(PathOf("build"), build.ToJsonString().toUtf8());
     qputenv("LUDO_BUILD", PathOf("build").toUtf8());
     qputenv("TZ", "UTC");

@@ -9,7 +9,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 // A player whose words are said, and what is heard noted, by the test.
-struct Player {
+struct Talker {
   struct Devices : VoiceSound {
     OnSamples say;
     QStringList heard;  // "player at rate: samples"
@@ -28,7 +28,7 @@ struct Player {
   QList<int> present;
   QString lost;
 
-  Player(const LocalServer& server, const QString& room, int places = 4) {
+  Talker(const LocalServer& server, const QString& room, int places = 4) {
     voice.Joined.Add(&voice, [this](int own) { number = own; });
     voice.SpeakerLinked.Add(&voice, [this](int other) { present += other; });
     voice.SpeakerLeft.Add(&voice, [this](int other) { present.removeAll(other); });
@@ -46,7 +46,7 @@ struct LocalVoiceTest : testing::Test {
 };
 
 TEST_F(LocalVoiceTest, OnlyTheOthersOfTheRoomHearWhoTalks) {
-  Player one(server, "a b&room=c"), two(server, "a b&room=c"), stranger(server, "c");
+  Talker one(server, "a b&room=c"), two(server, "a b&room=c"), stranger(server, "c");
   ASSERT_TRUE(Until([&] { return one.present == QList{2} && two.present == QList{1}; }));
   one.voice.Transmit(true);
   one.devices->say("hello!");
@@ -67,17 +67,17 @@ TEST_F(LocalVoiceTest, OnlyTheOthersOfTheRoomHearWhoTalks) {
 }
 
 TEST_F(LocalVoiceTest, AFullRoomTakesThePlayerOnceSomebodyHasLeft) {
-  Player one(server, "m", 2), two(server, "m", 2), late(server, "m", 2);
+  Talker one(server, "m", 2), two(server, "m", 2), late(server, "m", 2);
   EXPECT_EQ(late.lost, "the room is full");
   two.voice.Leave();
   ASSERT_TRUE(Until([&] { return one.present.isEmpty(); }));
-  const Player again(server, "m", 2);
+  const Talker again(server, "m", 2);
   EXPECT_EQ(again.number, 3);  // nobody is taken for who was there before
   EXPECT_EQ(two.lost, "");
 }
 
 TEST_F(LocalVoiceTest, NoiseFromAHostilePlayerIsDropped) {
-  Player listener(server, "m");
+  Talker listener(server, "m");
   QWebSocket hostile;
   hostile.open(QUrl(server.Address().replace("http", "ws") + "voice?room=m&players=4"));
   ASSERT_TRUE(Until([&] { return listener.present == QList{2}; }));
@@ -96,7 +96,7 @@ TEST_F(LocalVoiceTest, NoiseFromAHostilePlayerIsDropped) {
 }
 
 TEST_F(LocalVoiceTest, TellsWhenTheServerIsOutOfReach) {
-  LocalVoice voice(std::make_unique<Player::Devices>());
+  LocalVoice voice(std::make_unique<Talker::Devices>());
   int lost = 0;
   voice.Disconnected.Add(&voice, [&](const QString&) { ++lost; });
   voice.JoinOrCreateRoom("127.0.0.1", 1, "m", 4);

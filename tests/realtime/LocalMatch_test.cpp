@@ -119,7 +119,7 @@ TEST_F(LocalMatchTest, TwoPlayersAndTwoBotsPlayToTheEndThoughTheirSocketsAreCut)
 
 // After three time-outs the game itself would take over.
 TEST_F(LocalMatchTest, TheServerPlaysForWhoDoesNotAnswer) {
-  FindMatch(2);
+  FindMatch(2).Game().gameProcessor.dice.Roll = [] { return 3; };  // there is nothing to move
   table.answers = false;
   const auto now = [] { return GameClock::Instance().Now(GameClock::Pace::Real); };
   const auto timeOf = [&](const auto& holds) {

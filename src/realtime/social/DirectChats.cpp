@@ -1,7 +1,6 @@
 #include "realtime/social/DirectChats.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "realtime/CardToast.h"
 
@@ -75,13 +74,6 @@ QCoro::Task<> DirectChats::JoinDirectChatAllMutualFriend() {
 }
 
 // Notices
-
-static void ShowUnreadToast(const UserSmallData& sender) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
-  const QString text = texts->GetGeneralLocalizedString("one_message_from") + ' ' + sender.profileName;
-  const bool isPersian = Localization::Instance().language.value() == "fa";
-  ShowCardToast(sender, isPersian ? text + ' ' + texts->GetGeneralLocalizedString("you_have") : text);
-}
 
 void DirectChats::OnReceivedDirectMessage(const ChannelMessage& message) {
   GlobalLogger::Log("nakama manager OnReceivedChatMessage about to notif");
