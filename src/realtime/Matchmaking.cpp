@@ -8,6 +8,7 @@
 #include "platform/HttpStatus.h"
 #include "realtime/ServerRpcs.h"
 #include "realtime/party/CreateFullPartyMatchData.h"
+#include "realtime/social/FriendSuggestions.h"
 
 namespace {
 
@@ -164,6 +165,7 @@ QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched
       matchedParties[player.party.LeaderUUID] = player.party.MemberUUIDs;
     difficulties[user.Presence.Username] = player.difficulty;
     cards[player.card.velmoraNumericId] = player.card;
+    FriendSuggestions::AddSuggestionsFriend(player.card.velmoraNumericId, player.card);
   }
   // A party's members didn't search themselves.
   const int searched = std::exchange(currentMatchPlayerNumber, 0);
