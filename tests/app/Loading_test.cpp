@@ -1,66 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "app/GameFlows.h"
 #include "backend/session/AuthenticationManager.h"
-#include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_TarnwickError.h"
-#include "localserver/LocalServer.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
-#include "platform/SafeFile.h"
 #include "screens/account/Panel_Authenticate.h"
-#include "screens/account/Popup_TOS.h"
 #include "screens/account/Popup_UpdateNotice.h"
-#include "screens/home/Panel_Main.h"
-#include "tests/PassTime.h"
-#include "tests/platform/DataFolderFixture.h"
+#include "tests/app/LoadingFixture.h"
 
-// The way from the first screen to the home screen, against a backend of the test's own.
-struct LoadingTest : DataFolderFixture {
-  LocalServer server;
-  ClientCoordinator& coordinator = ClientCoordinator::Instance();
-
-  LoadingTest() {
-    const JsonObject realtime{{"scheme", "http"},
-                              {"host", "127.0.0.1"},
-                              {"port", server.Port()},
-                              {"serverKey", "defaultkey"},
-                              {"connectionDurationLimit", 30000}};
-    const JsonObject build{
-        {"stageURL", server.Address()}, {"localNakama", realtime}, {"regionWords", JsonArray{"utc", "etc"}}};
-    SafeFile::Write(PathOf("build"), build.ToJsonString().toUtf8());
-    qputenv("LUDO_BUILD", PathOf("build").toUtf8());
-    qputenv("TZ", "UTC");
-  }
-  ~LoadingTest() override {
-    coordinator.CloseAllPopup();
-    coordinator.CloseAllPanels();
-    Pass(0.1);
-  }
-
-  void Start() { coordinator.Start(std::make_unique<GameFlows>()); }
-  template <class T>
-  T* Shown() {
-    T* popup = nullptr;
-    auto* popups = coordinator.property("popups").value<RowsModel*>();
-    if (popups->rowCount())
-      popup = qobject_cast<T*>(popups->data(popups->index(popups->rowCount() - 1), 0).value<QObject*>());
-    return popup;
-  }
-  bool AtHome() { return coordinator.PanelAtDepth<Panel_Main>(1); }
-  bool Accept() {
-    if (!Until([&] { return Shown<Popup_TOS>(); })) return false;
-    Shown<Popup_TOS>()->Ok();
-    return true;
-  }
-  // Signs a player up, and forgets what the server saw.
-  void HaveAccount() {
-    Start();
-    ASSERT_TRUE(Accept());
-    ASSERT_TRUE(Until([&] { return AtHome(); }));
-    server.seen.clear();
-  }
-};
+using LoadingTest = LoadingFixture;
 
 TEST_F(LoadingTest, ANewPlayerAcceptsTheTermsAndIsAtHome) {
   Start();
