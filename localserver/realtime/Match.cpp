@@ -169,9 +169,10 @@ GameState Match::State() const {
 
 // From the beginning to the end
 
-// Who hasn't come by now is played for.
+// Who hasn't come by now is played for, unless nobody has.
 void Match::Begin() {
   GameClock::Instance().Cancel(this);
+  if (present.empty() && !AllAreHere()) return Cancel();
   hasBegun = true;
   money.TakeEntry(seats);
   vote.Begin();

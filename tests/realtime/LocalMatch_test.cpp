@@ -168,6 +168,15 @@ TEST_F(LocalMatchTest, WhoeverStaysTakesThePrizeOfWhoGaveUp) {
   EXPECT_EQ(account.won, 1);
 }
 
+TEST_F(LocalMatchTest, ACancelledMatchCostsNothing) {
+  const Account& account = *local.backend().accounts.OfGuest("velmora-42", "");
+  FindMatch(2).Cancel();
+  ASSERT_TRUE(StepUntil([&] { return table.winner.has_value(); }));
+  EXPECT_EQ(account.wallet.at("Coin"), 2000);
+  EXPECT_EQ(account.played, 0);
+  EXPECT_TRUE(Matches().Running().empty());
+}
+
 TEST_F(LocalMatchTest, AMajorityMakesTheMatchAQuickOne) {
   OtherPlayer& other = Invite("7");
   const server::Match& match = FindMatch(4);
