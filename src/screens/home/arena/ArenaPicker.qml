@@ -37,7 +37,6 @@ Item {
         height: 960
         anchors { top: title.bottom; topMargin: 40 + (root.height - 1400) * 0.3 }
         orientation: ListView.Horizontal
-        layoutDirection: Theme.rightToLeft ? Qt.RightToLeft : Qt.LeftToRight
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
         highlightMoveDuration: 350
