@@ -15,7 +15,7 @@ MatchPlayer Bots::Create(int number) {
   ::Account& account = accounts.Create(QStringLiteral("bot %1").arg(number));
   account.profileName = names[number];
   account.avatar = number * 2 + 1;
-  account.xp = number * 130;
+  account.xp = number * 130LL;
   for (auto& [kind, index] : account.cosmetics) index = (number + kind) % 6 + 1;
 
   MatchPlayer bot;

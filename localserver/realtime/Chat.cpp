@@ -24,7 +24,7 @@ static JsonNode Acknowledged(ChannelMessage message) {
 
 static JsonNode ContentOf(const JsonNode& message) {
   const QString text = message.Get("content").ToText();
-  const JsonNode content = JsonNode::IsJson(text) ? JsonNode::ParseJsonString(text) : JsonNode();
+  JsonNode content = JsonNode::IsJson(text) ? JsonNode::ParseJsonString(text) : JsonNode();
   if (!content.IsObject())
     throw Refused(Refusal::InvalidArgument, "Message content must be a valid JSON object");
   return content;

@@ -4,7 +4,7 @@
 
 namespace server {
 
-static constexpr qint64 day = 24 * 3600;
+static constexpr qint64 day = 24LL * 3600;
 static constexpr qint64 advertPause = 3600;  // as the configuration tells the game
 
 static RealtimeError NotYet() {
@@ -58,7 +58,7 @@ JsonNode Rewards::ClaimDaily(const QString& userId, const QString& kind) {
   if (kind == "login_streak") {
     if (claimed["login day"] == today) throw NotYet();
     const qint64 streak = claimed["login day"] == today - 1 ? claimed["login streak"] % 7 + 1 : 1;
-    const JsonNode entries = Give(account, QStringLiteral("DailyLoginReward_%1").arg(streak));
+    JsonNode entries = Give(account, QStringLiteral("DailyLoginReward_%1").arg(streak));
     claimed["login day"] = today;
     claimed["login streak"] = streak;
     ++claimed["days active"];
@@ -66,7 +66,7 @@ JsonNode Rewards::ClaimDaily(const QString& userId, const QString& kind) {
   }
   const qint64 days = claimed["days active"];
   if (kind != "days_active" || claimed["days active reward"] >= days) throw NotYet();
-  const JsonNode entries = Give(account, QStringLiteral("DaysActiveReward_%1").arg(days));
+  JsonNode entries = Give(account, QStringLiteral("DaysActiveReward_%1").arg(days));
   claimed["days active reward"] = days;
   return entries;
 }
@@ -76,13 +76,13 @@ JsonNode Rewards::Claim(const QString& userId, const JsonNode& wish) {
   switch (wish["reward_type"].ToInt()) {
     case 0: {
       if (account.claimed["advert"] + advertPause > Seconds()) throw NotYet();
-      const JsonNode entries = Give(account, "AD_Reward");
+      JsonNode entries = Give(account, "AD_Reward");
       account.claimed["advert"] = Seconds();
       return JsonObject{{"rewards", entries}, {"nextGemTime", Seconds() + advertPause}};
     }
     case 1: {
       if (account.claimed["welcome back"] + 7 * day > Seconds()) throw NotYet();
-      const JsonNode entries = Give(account, "WelcomeBack_Reward");
+      JsonNode entries = Give(account, "WelcomeBack_Reward");
       account.claimed["welcome back"] = Seconds();
       return entries;
     }
@@ -108,7 +108,7 @@ JsonNode Rewards::ClaimOfBoard(const QString& userId, const QString& notificatio
   const RealtimeNotification* notice = notifications.Find(userId, notificationId);
   if (!notice || notice->Code != 300) throw Refused(Refusal::NotFound, "No such reward.");
   const int rank = JsonNode::ParseJsonString(notice->Content)["rank"].ToInt();
-  const JsonNode entries =
+  JsonNode entries =
       Give(AccountOf(accounts, users.At(userId)), QStringLiteral("GroupMonthlyLeaderboardRank_%1").arg(rank));
   notifications.Delete(userId, {notificationId});
   return entries;
@@ -121,7 +121,7 @@ JsonNode Rewards::ClaimLevel(const QString& userId, int level) {
   for (const auto& [key, value] : claimed.Get("levelProgressionAndReward").Members()) levels[key] = value;
   const JsonNode taken = levels.Get(QString::number(level));
   if (level > account.Level() || (taken && taken.ToBool())) throw NotYet();
-  const JsonNode entries = Give(account, QStringLiteral("ProgressReward_%1").arg(level));
+  JsonNode entries = Give(account, QStringLiteral("ProgressReward_%1").arg(level));
   levels[QString::number(level)] = true;
   claimed["levelProgressionAndReward"] = levels;
   KeepClaimed(userId, claimed);
@@ -131,7 +131,7 @@ JsonNode Rewards::ClaimLevel(const QString& userId, int level) {
 JsonNode Rewards::ClaimOnce(const QString& userId, const QString& reward, const QString& flag) {
   JsonObject claimed = Claimed(userId);
   if (claimed.Get(flag)) throw NotYet();
-  const JsonNode entries = Give(AccountOf(accounts, users.At(userId)), reward);
+  JsonNode entries = Give(AccountOf(accounts, users.At(userId)), reward);
   claimed[flag] = true;
   KeepClaimed(userId, claimed);
   return entries;

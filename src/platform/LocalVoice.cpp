@@ -5,12 +5,12 @@
 
 #include "platform/Guarded.h"
 
-static constexpr qint64 longestQueue = 64 * 1024;  // bytes: on a slow network a late word is worth nothing
+static constexpr qint64 longestQueue = 64LL * 1024;  // bytes: on a slow network a late word is worth nothing
 
 LocalVoice::LocalVoice(std::unique_ptr<VoiceSound> sound) : sound(std::move(sound)) {}
 
 LocalVoice::~LocalVoice() {
-  Leave();
+  LocalVoice::Leave();
 }
 
 void LocalVoice::JoinOrCreateRoom(const QString& host, int port, const QString& room, int maxPlayers) {
@@ -39,7 +39,7 @@ void LocalVoice::JoinOrCreateRoom(const QString& host, int port, const QString& 
 }
 
 void LocalVoice::Leave() {
-  Transmit(false);
+  LocalVoice::Transmit(false);
   sound->ReleaseAll();
   if (!socket) return;
   socket->disconnect(this);

@@ -29,7 +29,7 @@ void VoiceSound::Record(const VoiceSettingDebug& setting, OnSamples onSamples) {
   if (!HasMicrophone()) return;
   const QAudioFormat format = FormatOf(setting.samplingRate);
   microphone = std::make_unique<QAudioSource>(QMediaDevices::defaultAudioInput(), format);
-  microphone->setBufferSize(2 * format.bytesForDuration(setting.frameDuration));  // else it comes late
+  microphone->setBufferSize(2LL * format.bytesForDuration(setting.frameDuration));  // else it comes late
   QIODevice* recorded = microphone->start();
   if (!recorded) return microphone.reset();
   const auto send = [=, frame = format.bytesForDuration(setting.frameDuration),

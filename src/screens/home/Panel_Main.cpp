@@ -10,8 +10,18 @@
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
+#include "realtime/NakamaManager.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/home/Popup_Setting.h"
+
+// A party left over from an earlier lobby ends here.
+static QCoro::Task<> HearWhatWaits() {
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  if (!server->IsConnected()) co_return;
+  co_await Launch("stored notifications", server->RevalidateNotifications());
+  co_await Launch("leaving the party", server->CloseParty());
+  co_await Launch("unread messages", server->NotifyNotReadDirectMessage());
+}
 
 void Panel_Main::Setup() {
   AudioManager::Instance().Play("MUSIC");
@@ -23,6 +33,7 @@ void Panel_Main::Setup() {
   onUpdateWallet(*account->wallet);
   ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
       this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  Launch("what waits for the player", HearWhatWaits());
 }
 
 void Panel_Main::SetupOffline() {
