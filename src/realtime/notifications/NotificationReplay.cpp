@@ -64,7 +64,7 @@ static const OrderedMap<Code, QCoro::Task<> (*)(NakamaManager&, Notification)> f
 static bool IsOpenInvitation(const Notification& notification, const QDateTime& now) {
   const QDateTime created = DateFromText(notification.CreateTime);
   if (!created.isValid()) throw JsonError("an invitation without a time");
-  return created.secsTo(now) <= invitationMinutes * 60 && ContentOf(notification).ContainsKey("arena_id");
+  return created.secsTo(now) <= invitationMinutes * 60LL && ContentOf(notification).ContainsKey("arena_id");
 }
 
 static bool StaysStored(const Notification& notification, const QDateTime& now) {

@@ -6,15 +6,15 @@
 static GroupPartyInviteData Card(const char* operation, const MatchmakerData& match, PartyState state,
                                  const QString& partyId) {
   const auto user = ServiceLocator::Find<AccountManager>()->userModel;
-  const GroupPartyInviteData card{.avatarProfileTypeIndex = user->currentAvatar,
-                                  .frameProfileTypeIndex = user->currentFrame,
-                                  .name = user->profileName,
-                                  .level = user->level,
-                                  .arena = match.arena_Type,
-                                  .betAmount = match.betAmount,
-                                  .arenaId = match.arenaID,
-                                  .partyState = state,
-                                  .partyID = partyId};
+  GroupPartyInviteData card{.avatarProfileTypeIndex = user->currentAvatar,
+                            .frameProfileTypeIndex = user->currentFrame,
+                            .name = user->profileName,
+                            .level = user->level,
+                            .arena = match.arena_Type,
+                            .betAmount = match.betAmount,
+                            .arenaId = match.arenaID,
+                            .partyState = state,
+                            .partyID = partyId};
   GlobalLogger::Log([&] { return operation + ToJsonText(card); });
   return card;
 }

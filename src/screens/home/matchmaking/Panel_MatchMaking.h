@@ -1,10 +1,14 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "engine/MatchState.h"
 #include "frame/Panel.h"
 #include "model/ArenaItemData.h"
 #include "model/EventBroker.h"
 #include "model/MMRData.h"
+#include "platform/GameClock.h"
+#include "platform/Rows.h"
 #include "realtime/party/PartyMessages.h"
 #include "screens/home/matchmaking/MatchMakingItem.h"
 
