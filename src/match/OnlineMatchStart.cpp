@@ -39,7 +39,6 @@ void CountMatch(int players) {
 
 Panel_OnlineLudoGame* OpenTable(const GameState& state, bool isRejoin) {
   CountMatch(state.PlayerByGameID.Size());
-  PhotonVoicePlayerStates::Delete();
   PlayerCards cards;
   PlayerGameID own = PlayerGameID::Player_Zero;
   for (const auto& [seat, player] : state.PlayerByGameID) {
@@ -72,6 +71,7 @@ void Restore(Panel_OnlineLudoGame& table, const GameState& state, ILudoGameViewP
 
 void OnlineMatchStart::Open(const GameState& state) {
   KeepBoosters(*ServiceLocator::Find<AccountManager>());
+  PhotonVoicePlayerStates::Delete();  // others play now
   OpenTable(state, false);
 }
 

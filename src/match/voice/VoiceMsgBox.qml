@@ -13,7 +13,7 @@ Enamel {
     width: 336
     height: 112
     GameText {
-        anchors { fill: parent; margins: 6 }
+        anchors { fill: parent; margins: 6; leftMargin: 20; rightMargin: 20 }
         text: root.text
         color: Theme.textOnIvory
         font.pixelSize: Theme.textSmall

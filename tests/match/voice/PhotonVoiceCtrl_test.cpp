@@ -1,6 +1,5 @@
 #include "match/voice/PhotonVoiceCtrl.h"
 
-#include "engine/GlobalVariables.h"
 #include "match/OnlineMatchStart.h"
 #include "match/Panel_OnlineLudoGame.h"
 #include "match/voice/PhotonVoicePlayerStates.h"
@@ -91,7 +90,7 @@ struct VoiceInMatchTest : GameFixture {
     Coordinator().OpenHome();  // makes the player
     ServiceLocator::Replace<IVoice>(voice);
     PhotonVoicePlayerStates::EnterRoom("an earlier match");
-    OpenMatch();
+    OpenMatch(OnlineMatchStart::Open);
     voice->Joined.Raise(1);
   }
   // The second player's avatar stands at the upper left.
@@ -101,13 +100,16 @@ struct VoiceInMatchTest : GameFixture {
   void TapMute() { panel->Presenter()->Avatars()->MicMuteButton(BoardPlayerPlaceId::UpLeft); }
   static EventBroker& Events() { return *ServiceLocator::Find<EventBroker>(); }
 
-  void OpenMatch() {
-    GlobalVariables::playerNumber = 4;
-    PlayerCards cards;
-    for (const auto seat : {Player_Zero, Player_One, Player_Two, Player_Three})
-      cards[seat].isVoiceChatEnabled = seat != Player_Three;
-    panel = Coordinator().OpenPanel<Panel_OnlineLudoGame>(false);
-    panel->Setup(Player_Zero, cards, {}, true);
+  void OpenMatch(void (*open)(const GameState&)) {
+    GameState state;
+    for (int seat = 3; seat >= 0; --seat) {  // the last one is the player, who has no realtime session here
+      MatchPlayer& player = state.PlayerByGameID[seat];
+      player.GameID = seat;
+      player.UserID = seat == 0 ? "" : "another";
+      player.SmallData.isVoiceChatEnabled = seat != 3;
+    }
+    open(state);
+    panel = Coordinator().PanelAtDepth<Panel_OnlineLudoGame>(1);
   }
 };
 
@@ -119,20 +121,19 @@ TEST_F(VoiceInMatchTest, AMutedPlayerStaysMutedThroughTheWholeMatch) {
 
   Restart();  // a lost connection takes the screen down, and the app may start anew
   voice->muted.clear();
-  OpenMatch();
+  OpenMatch(OnlineMatchStart::Rejoin);
   EXPECT_TRUE(Opponent().micOff);
   voice->SpeakerLinked.Raise(5);
   EXPECT_THAT(voice->muted, ElementsAre(5));
 
-  OnlineMatchStart::Open({});  // the next match has other players
-  OpenMatch();
+  OpenMatch(OnlineMatchStart::Open);  // the next match has other players
   EXPECT_FALSE(Opponent().micOff);
 }
 
 TEST_F(VoiceInMatchTest, SeatsOfAnEarlierRoomAreForgotten) {
   PhotonVoicePlayerStates::EnterRoom("another match");
   PhotonVoicePlayerStates::playerIdMaps[Player_One] = {5, true};
-  OpenMatch();
+  OpenMatch(OnlineMatchStart::Rejoin);
   TapMute();
   EXPECT_THAT(voice->muted, IsEmpty());
   TapMute();
