@@ -1,25 +1,13 @@
-#include "localserver/LocalServer.h"
-#include "realtime/RealtimeTest.h"
+#include "realtime/TwoClientsTest.h"
 
 using testing::UnorderedElementsAre;
 
-// Two players' clients at the server that the game is played against at home.
-class LocalClanTest : public RealtimeTest {
+class LocalClanTest : public TwoClientsTest {
  protected:
-  LocalClanTest() {
-    configuration->NakamaConnection = {"http", "127.0.0.1", local.Port(), "defaultkey", 30000};
-    Connect();
-    QCoro::waitFor(sara->Connect("custom-id of Sara", "Tarnwick_43"));
-  }
-  ~LocalClanTest() override { sara->GiveUp(); }
-
   GroupMemberStatus SarasRole() {
     QCoro::waitFor(sara->HasGroup());
     return sara->selfGroupState;
   }
-
-  LocalServer local;
-  const std::shared_ptr<NakamaManager> sara = std::make_shared<NakamaManager>();
 };
 
 TEST_F(LocalClanTest, AClanIsFoundJoinedLedAndLeft) {

@@ -42,11 +42,28 @@ static QCoro::Task<> OnFriendRequest(NakamaManager& nakama, Notification notific
 
 static QCoro::Task<> OnFriendRequestAccepted(NakamaManager& nakama, Notification notification) {
   co_await ShowFriend(nakama, notification, "friend_req_accepted");
+  co_await nakama.FollowAllFriends();
+  co_await nakama.JoinDirectChatAllMutualFriend();
+}
+
+// Only the friend can end the friendship, whoever the notice says it is.
+static void OnFriendRemoved(NakamaManager& nakama, const Notification& notification) {
+  const auto card = FromJson<UserSmallData>(ContentOf(notification)["sender_small_data"]);
+  const QString username = "Tarnwick_" + card.velmoraNumericId;
+  const FriendData* known = nakama.mutualFriendsDictionary.Find(username);
+  if (!known || known->Friend.User.Id != notification.SenderId)
+    return GlobalLogger::LogWarning("Dropped a removal notice that is not from that friend");
+  if (!IsInOnlineMatch()) ShowCardToast(card, "friend_removed_you");
+  nakama.mutualFriendsDictionary.Remove(username);
+  const auto events = ServiceLocator::Find<EventBroker>();
+  events->CallOnFriendDictionaryChanged(QStringList{username});
+  events->CallDeleteDirectChat(username);
+  ServiceLocator::Find<AccountManager>()->RemoveDirectChatChannelPersistentData(username);
 }
 
 static QCoro::Task<> OnMessageReceived(NakamaManager& nakama, Notification notification) {
   if (notification.Subject.contains("wants to chat"))
-    co_await nakama.JoinChat(notification.SenderId, ChannelType::DirectMessage);
+    co_await nakama.JoinDirectChatByUserId(notification.SenderId);
 }
 
 // The clan
@@ -126,6 +143,7 @@ static const OrderedMap<Code, void (*)(NakamaManager&, const Notification&)> ste
     {Code::DeveloperWarning, ShowWarning},
     {Code::DeveloperAnnouncment, OnDeveloperAnnouncement},
     {Code::PartyInvite, OnPartyInvite},
+    {Code::FriendRemoved, OnFriendRemoved},
     {Code::GroupMonthlyLeaderboardReward, OnGroupMonthlyLeaderboardReward},
 };
 static const OrderedMap<Code, QCoro::Task<> (*)(NakamaManager&, Notification)> flows{

@@ -9,6 +9,7 @@ class LiveNotificationsTest : public NotificationTest {
  protected:
   LiveNotificationsTest() {
     events->ReceivedNotification.Add(&owner, [this] { ++told; });
+    nakama->mutualFriendsDictionary["Tarnwick_7"].Friend.User.Id = "u7";
   }
   ~LiveNotificationsTest() override {
     ClientCoordinator::Instance().CloseAllPanels();
@@ -70,6 +71,19 @@ TEST_F(LiveNotificationsTest, OnlyNewerRewardsCount) {
   EXPECT_EQ(account->NakamaRewardRecords->NextGemTime, 7);
 }
 
+TEST_F(LiveNotificationsTest, OnlyTheFriendEndsTheFriendship) {
+  QStringList ended;
+  events->DeleteDirectChat.Add(&owner, [&](const QString& username) { ended += username; });
+  nakama->mutualFriendsDictionary["Tarnwick_8"].Friend.User.Id = "u8";
+  Arrive(200, R"({"sender_small_data":{"velmoraNumericId":"8"}})");  // says player 7
+  Arrive(200, R"({"sender_small_data":{"velmoraNumericId":"9"}})");
+  EXPECT_EQ(nakama->mutualFriendsDictionary.Size(), 2);
+  Arrive(200, R"({"sender_small_data":{"velmoraNumericId":"7","profileName":"Ali"}})");
+  EXPECT_EQ(nakama->mutualFriendsDictionary.Keys(), QStringList("Tarnwick_8"));
+  EXPECT_THAT(ended, ElementsAre("Tarnwick_7"));
+  EXPECT_THAT(Toasts(), ElementsAre("Ali removed you from their friends"));
+}
+
 TEST_F(LiveNotificationsTest, ALaterInvitationReplacesTheFirst) {
   Arrive(100, Invitation("p1"));
   Arrive(100, Invitation("p2"));
@@ -88,6 +102,7 @@ TEST_F(LiveNotificationsTest, AMatchIsNotDisturbed) {
   Arrive(100, Invitation("p1"));
   Arrive(200, R"({"sender_small_data":{"velmoraNumericId":"7"}})");
   EXPECT_THAT(Toasts(), IsEmpty());
+  EXPECT_TRUE(nakama->mutualFriendsDictionary.IsEmpty());
   Arrive(300, R"({"rank":2})");
   EXPECT_THAT(Toasts(), ElementsAre("Your clan came second in the monthly ranking. Collect your reward."));
 }

@@ -21,6 +21,7 @@ class NotificationReplayTest : public NotificationTest {
 }  // namespace
 
 TEST_F(NotificationReplayTest, DeletesWhatIsDoneWith) {
+  nakama->mutualFriendsDictionary["Tarnwick_7"].Friend.User.Id = "u7";
   Replay({Notification("broken", 67, "{"),
           Notification("unfriended", 200, R"({"sender_small_data":{"velmoraNumericId":"7"}})"),
           Notification("donations", 2, R"({"max":5,"fill":0,"donators":[]})"),
@@ -30,6 +31,7 @@ TEST_F(NotificationReplayTest, DeletesWhatIsDoneWith) {
           Notification("old client", 100, Invitation("p1", ""), MinutesAgo(1)),
           Notification("rank", 300, R"({"rank":2})"), Notification("unknown", 999, "")});
   EXPECT_THAT(Deleted(), ElementsAre("unfriended donations late old client unknown"));
+  EXPECT_TRUE(nakama->mutualFriendsDictionary.Contains("Tarnwick_7"));
   EXPECT_THAT(flows->opened, ElementsAre("donations 0/5 of 0"));
   EXPECT_EQ(nakama->receivedAlertsDictionary.Get("rank").number, 2);
   EXPECT_THAT(Toasts(), IsEmpty());

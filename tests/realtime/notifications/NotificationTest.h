@@ -34,11 +34,15 @@ class NotificationTest : public RealtimeTest {
     for (const JsonNode& query : server.Asked("DELETE notification")) requests += query["ids"].ToText();
     return requests;
   }
-  static QStringList Toasts() {
-    const auto* toasts = ClientCoordinator::Instance().property("toasts").value<RowsModel*>();
+  // Those of this test, the newest first.
+  QStringList Toasts() const {
     QStringList texts;
-    for (int i = 0; i < toasts->rowCount(); ++i)
+    for (int i = 0; i < toasts->rowCount() - earlierToasts; ++i)
       texts += toasts->data(toasts->index(i), 0).value<QObject*>()->property("text").toString();
     return texts;
   }
+
+ private:
+  const RowsModel* toasts = ClientCoordinator::Instance().property("toasts").value<RowsModel*>();
+  const int earlierToasts = toasts->rowCount();
 };
