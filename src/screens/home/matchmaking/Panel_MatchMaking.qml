@@ -102,7 +102,7 @@ Item {
 
         source: root.screen.sponsorBanner
         width: 1032
-        height: source.toString() ? 180 : 0
+        height: status === Image.Null ? 0 : 180
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.margin }
     }
     IconButton {

@@ -32,6 +32,8 @@ Item {
 
             property int number: root.index
 
+            function next() { number += 1 }
+
             visible: root.row.isSearching
             name: "avatar-" + ["cat", "fox", "hoopoe", "cheetah"][number % 4]
             width: 176
@@ -50,7 +52,7 @@ Item {
                     NumberAnimation { target: guest; property: "anchors.horizontalCenterOffset"; from: 0; to: 64; duration: 140; easing.type: Easing.InCubic }
                     NumberAnimation { target: guest; property: "opacity"; from: 0.5; to: 0; duration: 140 }
                 }
-                ScriptAction { script: guest.number += 1 }
+                ScriptAction { script: guest.next() }
             }
         }
         Avatar {
