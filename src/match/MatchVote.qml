@@ -26,8 +26,17 @@ Item {
         horizontalAlignment: Text.AlignHCenter
     }
 
+    component TimeLeft: GameText {
+        text: root.vote.timerText
+        color: Theme.textOnIvory
+        font.pixelSize: 48
+        anchors { centerIn: parent; verticalCenterOffset: -16 }
+    }
+
     GameButton {
-        visible: root.vote.buttonShown
+        visible: root.vote.buttonShown && scale > 0
+        scale: root.vote.card === MatchVoteManager.NoCard ? 1 : 0  // the cards show the time themselves
+        Behavior on scale { NumberAnimation { duration: 400 } }
         text: root.vote.timerText
         icon: "clock"
         kind: "secondary"
@@ -38,7 +47,9 @@ Item {
         onClicked: root.vote.VoteButton()
     }
     Bubble {
-        visible: root.vote.lockedHint
+        visible: scale > 0
+        scale: root.vote.voiceChatMsgBox.scale
+        transformOrigin: Item.TopLeft
         text: Theme.words("quick_match_locked")
         width: 420
         anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: 136 }
@@ -58,6 +69,7 @@ Item {
     VoteCard {
         shownFor: MatchVoteManager.StartCard
         Words { text: Theme.words("quick_match_offer") }
+        TimeLeft {}
         GameButton {
             text: Theme.words("quick_match_start")
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
@@ -67,6 +79,7 @@ Item {
     VoteCard {
         shownFor: MatchVoteManager.OwnVoteCard
         Words { text: Theme.words("quick_match_question") }
+        TimeLeft {}
         Row {
             spacing: 24
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }

@@ -10,6 +10,7 @@
 #include "realtime/NakamaManager.h"
 
 void MatchVoteManager::Setup(PlayerGameID self, const VoteData& data) {
+  GlobalLogger::Log([&] { return "MatchVoteManager : " + ToJsonText(data); });
   selfPlayerID = self;
   votes = QList<int>(4, int(VoteType::Neutral));
   buttonShown = data.VotingState != MatchVoteState::VotingFinished;
@@ -40,7 +41,7 @@ void MatchVoteManager::OnMatchVoteDataChanged(const VoteData& data) {
     case MatchVoteState::VotingFinished:
       GlobalLogger::Log("OnMatchVoteDataChanged  is in state VotingState.VotingFinished");
       countdown.reset();
-      card = NoCard;
+      CloseCard();
       buttonShown = false;
       badge = data.Result == VoteType::Favor ? QuickMatch : Classic;
       if (badge == QuickMatch) AudioManager::Instance().Play("QUICK-MATCH");
@@ -87,8 +88,10 @@ void MatchVoteManager::VoteButton() {
     else
       card = OwnVoteCard;
   } else if (matchVoteData.VotingState == MatchVoteState::VotingNotStarted) {
-    lockedHint = !ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::QuickMatch);
-    if (!lockedHint) card = StartCard;
+    if (ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::QuickMatch))
+      card = StartCard;
+    else
+      voiceChatMsgBox.EnableMsgBox();
   }
 }
 
@@ -114,5 +117,5 @@ void MatchVoteManager::CastVote(bool inFavor) {
 
 void MatchVoteManager::CloseCard() {
   card = NoCard;
-  lockedHint = false;
+  voiceChatMsgBox.DisableMsgBox();
 }

@@ -3,6 +3,7 @@
 #include <QtQml/qqmlregistration.h>
 
 #include "engine/MatchState.h"
+#include "match/avatar/VoiceChatMsgBox.h"
 #include "platform/ViewValue.h"
 
 // The vote of four players on a quick match: who asks for it, who is for it, and what came of it. The server
@@ -21,10 +22,10 @@ class MatchVoteManager : public QObject {
   VIEW(int, card){NoCard};
   VIEW(int, badge){NoBadge};
   VIEW(bool, buttonShown){false};
-  VIEW(bool, lockedHint){false};  // quick matches are not unlocked yet
-  VIEW(QString, timerText);       // minutes and seconds until the phase ends
-  VIEW(QString, secondsText);     // the same in seconds
-  VIEW(QList<int>, votes);        // by seat: a VoteType
+  VIEW(QString, timerText);                       // minutes and seconds until the phase ends
+  VIEW(QString, secondsText);                     // the same in seconds
+  VIEW(QList<int>, votes);                        // by seat: a VoteType
+  VIEW_OBJECT(VoiceChatMsgBox, voiceChatMsgBox);  // quick matches are not unlocked yet
 
   void Setup(PlayerGameID selfPlayerID, const VoteData& matchVoteData);
   void OnMatchVoteDataChanged(const VoteData& matchVoteData);

@@ -62,6 +62,7 @@ void Panel_LudoGame::WaitForPlayerMove(PlayerGameID playerID, const MoveOptions&
                                        Action commandFinish, ILudoGameViewPort::MoveAction doneAction,
                                        bool threeSix) {
   Trace("Function Name : WaitForPlayerMove , playerID : " + EnumName(playerID));
+  Trace(QStringLiteral("threeSix: %1").arg(threeSix ? "True" : "False"), Qt::red);
   for (const auto& [piece, moves] : options) {
     QString forms;
     for (const PieceMoveData& move : moves) forms += move.ToString();

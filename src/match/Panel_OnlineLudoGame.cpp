@@ -5,6 +5,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/analytics/BIManager.h"
 #include "frame/assets/AssetLoader.h"
+#include "frame/audio/AudioManager.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
@@ -57,7 +58,7 @@ void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& playe
   Presenter()->Setup(playerID, GamePlatform::Online);
   Presenter()->GenerateOrder(int(playerID));
   SetupPresenters(players);
-  reactions.Setup(playerID, voiceCtrl.isVoiceChatEnabled);
+  reactions.Setup(playerID);
 
   // A rejoined match is restored by whoever rejoined it, and goes on from there.
   if (isRejoin && !Configuration()->DisplayMatchStartAnimAtRejoin) return StartGame(&gameState, [] {});
@@ -81,6 +82,7 @@ void Panel_OnlineLudoGame::ShowArena() {
 }
 
 void Panel_OnlineLudoGame::SetupPresenters(const PlayerCards& players) {
+  AudioManager::Instance().Stop("MUSIC");  // a rejoined match has no banner that would
   AvatarPresenter::MuteAction mute;
   if (voiceCtrl.isVoiceChatEnabled)
     mute = [this](PlayerGameID seat, bool muted) { voiceCtrl.SetMuteOtherByPlayerID(seat, muted); };
@@ -255,6 +257,7 @@ void Panel_OnlineLudoGame::TryCloseParty() {
 // The app in the background
 
 void Panel_OnlineLudoGame::Pause() {
+  if (!shown) return;  // its result is looked at, or the next connection is on its way
   GlobalLogger::Log("PAUSE True");
   Realtime()->SendMinimizeOrReOpenState(OpCodes::Disconnect);
   voiceCtrl.Leave();
@@ -265,7 +268,7 @@ void Panel_OnlineLudoGame::Pause() {
 // Whoever was away finds the match again through a new connection.
 void Panel_OnlineLudoGame::Resume() {
   GlobalLogger::Log("PAUSE False");
-  if (!outTime) return;
+  if (!outTime || !shown) return;
   const bool wasAway = std::exchange(outTime, std::nullopt)->msecsTo(GameClock::Instance().UtcNow()) > 0;
   if (wasAway) {
     Realtime()->ResetSocket();

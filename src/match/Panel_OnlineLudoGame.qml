@@ -47,7 +47,11 @@ Item {
             }
             MicButton { voice: root.screen.voice; x: 800; y: table.board.y + table.board.height + 348 }
             LiveReactionsLayer { reactions: root.screen.reactions; players: table.players; anchors.fill: parent }
-            MatchVote { vote: root.screen.vote; anchors.fill: parent }
+            MatchVote {
+                vote: root.screen.vote
+                z: vote.card === MatchVoteManager.VotesCard ? 1 : 0  // automatic play hides no votes
+                anchors.fill: parent
+            }
             AutoPlay { visible: root.screen.autoPlay; onTakenOver: root.screen.ExitFromAutoPlayState() }
         }
     }

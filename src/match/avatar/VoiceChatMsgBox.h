@@ -2,7 +2,7 @@
 
 #include "match/ScaledItem.h"
 
-// Says for two seconds that an opponent's voice chat is off.
+// Says for two seconds why a button does nothing: voice chat is off, or a vote not unlocked yet.
 class VoiceChatMsgBox : public ScaledItem {
   Q_OBJECT
   QML_ANONYMOUS

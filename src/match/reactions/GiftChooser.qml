@@ -38,6 +38,7 @@ Item {
                 height: 76
                 CurrencyPill {
                     visible: root.gifts.header
+                    source: root.gifts.coinOrGemImage
                     text: root.gifts.coinOrGemText
                     canAdd: false
                     width: 208

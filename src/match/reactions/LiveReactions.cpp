@@ -8,9 +8,9 @@
 
 static constexpr int mostAtOnce = 40;
 
-void LiveReactions::Setup(PlayerGameID playerID, bool voiceChatEnabled) {
+void LiveReactions::Setup(PlayerGameID playerID) {
   selfID = playerID;
-  socialInteraction.Setup(playerID, voiceChatEnabled);
+  socialInteraction.Setup(playerID);
   ServiceLocator::Find<EventBroker>()->Received_LiveReactions.Set(
       this, [this](const LiveReactionsData& reaction) { ReceivedLiveReaction(reaction); });
 }

@@ -15,7 +15,7 @@ class LiveReactions : public QObject {
 
   VIEW_OBJECT(SocialInteraction, socialInteraction);
 
-  void Setup(PlayerGameID playerID, bool voiceChatEnabled);
+  void Setup(PlayerGameID playerID);
   void Close();  // with the match
 
   Q_INVOKABLE void OnClick_RealtimeGiftBtn(int place);

@@ -13,12 +13,10 @@ static void SendLiveReactions(const LiveReactionsData& reaction) {
   ServiceLocator::Find<NakamaManager>()->SendLiveReactions(reaction);
 }
 
-void SocialInteraction::Setup(PlayerGameID playerID, bool voiceChatEnabled) {
+void SocialInteraction::Setup(PlayerGameID playerID) {
   const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
   ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
       this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
-  micBtnGO = voiceChatEnabled;
-  micMsgBtnGO = !voiceChatEnabled;
   realtimeGifts.Setup();
   buttonsGO = true;
   buttonSticker = configuration->StickerEnabled;
@@ -52,7 +50,7 @@ void SocialInteraction::SelectGifts(int enumValue) {
   AudioManager::Instance().Play("BUTTON");
   const auto type = RealtimeGiftType(enumValue);
   const Cost* cost = ServiceLocator::Find<GameConfigurationManager>()->realtimeGiftCosts.Find(type);
-  if (!cost) return;
+  if (!cost || cost->bundleCosts.isEmpty()) return;  // nothing is free for want of a price
   const BundleCost price = UtilityService::GetCostToUse(*cost);
   const auto account = ServiceLocator::Find<AccountManager>();
   if (account->wallet->GetCurrency(price.bundleCostType) < price.amount) return OfferCurrency(price);

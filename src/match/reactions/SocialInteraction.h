@@ -6,7 +6,7 @@
 
 class Wallet;
 
-// The bar of an online match through which players talk to each other: phrases, stickers, gifts and voice.
+// The bar of an online match through which players talk to each other: phrases, stickers and gifts.
 class SocialInteraction : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -18,14 +18,12 @@ class SocialInteraction : public QObject {
   VIEW(bool, buttonsGO){false};
   VIEW(bool, buttonSticker){false};
   VIEW(bool, buttonChatpack){false};
-  VIEW(bool, micBtnGO){false};     // talks as long as it is held;
-  VIEW(bool, micMsgBtnGO){false};  // in its place while the own voice chat is off
-  VIEW(bool, toAll){false};        // gifts go to the whole table
+  VIEW(bool, toAll){false};  // gifts go to the whole table
   VIEW_OBJECT(StickerPacksManager, stickerPacksManager);
   VIEW_OBJECT(ChatPacks, chatPacks);
   VIEW_OBJECT(RealtimeGifts, realtimeGifts);
 
-  void Setup(PlayerGameID playerID, bool voiceChatEnabled);
+  void Setup(PlayerGameID playerID);
 
   Q_INVOKABLE void OpenStickerPackButton() { OpenPanel(stickerPacksManager); }
   Q_INVOKABLE void OpenChatPackButton() { OpenPanel(chatPacks); }

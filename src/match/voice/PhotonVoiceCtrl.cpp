@@ -119,10 +119,9 @@ void PhotonVoiceCtrl::SetMuteOtherByPlayerID(PlayerGameID playerID, bool isMute)
 
 void PhotonVoiceCtrl::OnMicBtn_Down() {
   GlobalLogger::Log("OnMicBtn_Down");
-  const PlayerVoiceData* own = PhotonVoicePlayerStates::playerIdMaps.Find(selfID);
-  if (!own) return;  // nobody could hear it yet
+  if (!isJoined) return;  // nobody could hear it yet
   if (!PermissionCtrl::CheckHasPermission() || !Voice()->HasMicrophone()) return TellOfMissingMicrophone();
-  SendStartVoice(own->photonPlayerId);
+  SendStartVoice(PhotonVoicePlayerStates::playerIdMaps.Get(selfID).photonPlayerId);
   EnableVoice();
 }
 

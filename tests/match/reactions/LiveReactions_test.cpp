@@ -47,7 +47,7 @@ class LiveReactionsTest : public RealtimeTest {
 
     presenter.Setup(Player_One, GamePlatform::Online);
     presenter.GenerateOrder(1);
-    reactions.Setup(Player_One, false);
+    reactions.Setup(Player_One);
   }
 
   static void Run(double seconds) {
@@ -170,9 +170,9 @@ TEST_F(LiveReactionsTest, APhraseIsSentAndShownForAWhileOnceItComesBack) {
 TEST_F(LiveReactionsTest, WhatIsSwitchedOffIsNeitherOfferedNorShown) {
   configuration->StickerEnabled = false;
   LiveReactions match(presenter);
-  match.Setup(Player_One, true);
+  match.Setup(Player_One);
   const SocialInteraction& bar = match.socialInteraction;
-  EXPECT_TRUE(bar.buttonChatpack && bar.micBtnGO && !bar.buttonSticker && !bar.micMsgBtnGO);
+  EXPECT_TRUE(bar.buttonChatpack && !bar.buttonSticker);
   events->Call_ReceivedLiveReactions(LiveReactionsData(Player_Zero, 1, StickerNumber::Sticker_01));
   EXPECT_EQ(bar.stickerPacksManager.popups.size() + bar.stickerPacksManager.pages.size(), 0);
 }

@@ -50,6 +50,10 @@ TEST_F(TalkButtonTest, TellsTheMatchWhoTalksAndSendsTheEndOfTheSentence) {
   button.OnMicBtn_Down();  // the room isn't reached yet
   EXPECT_FALSE(voice->transmits);
   button.OnMicBtn_Up();
+  PhotonVoicePlayerStates::playerIdMaps[Player_One] = {};  // what the table makes of it when it comes back
+  button.OnMicBtn_Down();
+  EXPECT_FALSE(voice->transmits);
+  button.OnMicBtn_Up();
   voice->Joined.Raise(7);
   button.OnMicBtn_Down();
   button.OnMicBtn_Up();
@@ -65,7 +69,7 @@ TEST_F(TalkButtonTest, TellsTheMatchWhoTalksAndSendsTheEndOfTheSentence) {
   Settle();
   const QString start = R"(300 {"player_game_id":1,"photon_player_id":7})";
   const QString finish = R"(301 {"player_game_id":1,"photon_player_id":1})";
-  EXPECT_THAT(server.MatchStates(), ElementsAre(finish, start, finish, start, finish));
+  EXPECT_THAT(server.MatchStates(), ElementsAre(finish, finish, start, finish, start, finish));
 }
 
 TEST_F(TalkButtonTest, ALostRoomIsJoinedAgain) {
