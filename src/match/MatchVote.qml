@@ -46,12 +46,11 @@ Item {
         anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: 32 }
         onClicked: root.vote.VoteButton()
     }
-    Bubble {
-        visible: scale > 0
+    VoiceMsgBox {
         scale: root.vote.voiceChatMsgBox.scale
         transformOrigin: Item.TopLeft
         text: Theme.words("quick_match_locked")
-        width: 420
+        width: 416
         anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: 136 }
     }
     Picture {

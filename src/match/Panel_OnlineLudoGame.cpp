@@ -83,6 +83,9 @@ void Panel_OnlineLudoGame::ShowArena() {
 
 void Panel_OnlineLudoGame::SetupPresenters(const PlayerCards& players) {
   AudioManager::Instance().Stop("MUSIC");  // a rejoined match has no banner that would
+  for (const auto& [seat, place] : Presenter()->Order())
+    GlobalLogger::Log(QStringLiteral("<color=green>%1</color> : <color=yellow>%2</color>")
+                          .arg(EnumName(place), EnumName(seat)));
   AvatarPresenter::MuteAction mute;
   if (voiceCtrl.isVoiceChatEnabled)
     mute = [this](PlayerGameID seat, bool muted) { voiceCtrl.SetMuteOtherByPlayerID(seat, muted); };

@@ -1,7 +1,7 @@
 import QtQuick
 import Ludo
 
-// Says that somebody's voice chat is off.
+// Says why a button does nothing: somebody's voice chat is off, or a vote isn't unlocked yet.
 Enamel {
     id: root
 
