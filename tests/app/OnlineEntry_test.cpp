@@ -92,6 +92,8 @@ struct RejoinTest : OnlineEntryTest {
     const auto& running = server.realtime().matches.Running();
     EXPECT_TRUE(Until([&] { return !running.empty() && !Realtime()->GetLastMatchId().isEmpty(); }));
     match = running.begin()->second.get();
+    // Nobody waits for a player who is cut off before it begins.
+    EXPECT_TRUE(Until([] { return !Realtime()->gameState.PlayerByGameID.IsEmpty(); }));
   }
   Panel_OnlineLudoGame* Table() { return coordinator.PanelAtDepth<Panel_OnlineLudoGame>(1); }
   QList<int> ShownPieces(PlayerGameID seat) {
