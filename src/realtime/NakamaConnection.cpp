@@ -13,7 +13,7 @@
 
 static constexpr double connectTimeout = 30;  // seconds
 
-QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString customId, QString nakamaUsername) {
+QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString id, QString username) {
   const auto self = shared_from_this();
   if (isInConnecting) {
     const QFuture<ConnectCompleteStatus> running = result;
@@ -25,9 +25,11 @@ QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString customId, Q
   result = promise.future();
   promise.start();
   isInConnecting = true;
+  customId = id;
+  nakamaUsername = username;
   ConnectCompleteStatus status = ConnectCompleteStatus::UnCaught_Error;
   try {
-    status = co_await ConnectNow(customId, nakamaUsername);
+    status = co_await ConnectNow();
   } catch (const std::exception& error) {
     GlobalLogger::LogException("connecting to the realtime server", error);
   }
@@ -46,17 +48,22 @@ QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectPlayer() {
                  "Tarnwick_" + account->userModel->id);
 }
 
-QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectNow(QString customId, QString nakamaUsername) {
+QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectNow() {
   QElapsedTimer stopwatch;
   stopwatch.start();
   const NakamaConnectionData server = ServiceLocator::Find<GameConfigurationManager>()->NakamaConnection;
   const bool hasClient = Guarded("client of the realtime server", [&] {
     client = std::make_shared<NakamaClient>(server.Scheme, server.Host, server.Port, server.ServerKey);
+    client->RenewSession = [owner = weak_from_this()](const QString& refusedToken) {
+      const auto self = owner.lock();
+      if (!self) throw RealtimeError(0, "the services were made anew");
+      return self->RenewSession(refusedToken);
+    };
   });
   if (!hasClient) co_return ConnectCompleteStatus::Client_Error;
 
   RestoreSession();
-  const QString refusal = co_await Authenticate(customId, nakamaUsername);
+  const QString refusal = co_await Authenticate();
   if (!refusal.isNull()) co_return ReadRefusal(refusal);
 
   if (!Guarded("realtime socket", [&] { MakeSocket(); }))
@@ -74,7 +81,7 @@ void NakamaConnection::RestoreSession() {
   if (restored.IsValid() && !restored.HasExpired(GameClock::Instance().UtcNow())) session = restored;
 }
 
-QCoro::Task<QString> NakamaConnection::Authenticate(QString customId, QString nakamaUsername) {
+QCoro::Task<QString> NakamaConnection::Authenticate() {
   const auto server = client;
   try {
     session = co_await server->AuthenticateCustomAsync(customId, nakamaUsername, true);
@@ -86,6 +93,18 @@ QCoro::Task<QString> NakamaConnection::Authenticate(QString customId, QString na
   GlobalLogger::Log(QStringLiteral("Session session.Username : %1, session.UserId : %2 , Created: %3")
                         .arg(session.Username, session.UserId, session.Created ? "True" : "False"));
   co_return QString();
+}
+
+// The socket may outlive many sessions.
+QCoro::Task<NakamaSession> NakamaConnection::RenewSession(QString refusedToken) {
+  const auto self = shared_from_this();
+  if (isGivenUp) throw RealtimeError(0, "the services were made anew");
+  if (session.AuthToken == refusedToken) {  // else another call was faster
+    const QString refusal = co_await Authenticate();
+    if (!refusal.isNull()) throw RealtimeError(0, refusal);
+  }
+  const NakamaSession renewed = session;
+  co_return renewed;
 }
 
 // A ban is told by an object; any other text is only a complaint.

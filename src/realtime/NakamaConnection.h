@@ -38,8 +38,9 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   ~NakamaConnection() { GiveUp(); }
 
  private:
-  QCoro::Task<ConnectCompleteStatus> ConnectNow(QString customId, QString nakamaUsername);
-  QCoro::Task<QString> Authenticate(QString customId, QString nakamaUsername);  // answers a refusal's text
+  QCoro::Task<ConnectCompleteStatus> ConnectNow();
+  QCoro::Task<QString> Authenticate();  // answers a refusal's text
+  QCoro::Task<NakamaSession> RenewSession(QString refusedToken);
   QCoro::Task<bool> OpenSocket();
   void RestoreSession();
   static ConnectCompleteStatus ReadRefusal(const QString& refusal);
@@ -47,6 +48,7 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   void DropSocket();
   void OnSocketClosed();
 
+  QString customId, nakamaUsername;  // of the player who connected last
   NakamaSession session;
   std::shared_ptr<NakamaClient> client;
   std::shared_ptr<NakamaSocket> socket;

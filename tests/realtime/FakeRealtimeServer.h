@@ -22,6 +22,7 @@ class FakeRealtimeServer : public QAbstractHttpServer {
   const quint16 port = listen(QHostAddress::LocalHost);
   OrderedMap<QString, JsonNode> answers;  // by the question's name; a null answer is silence
   OrderedMap<QString, int> statuses;      // of HTTP answers that are not 200
+  bool sessionEnded = false;              // until the client signs in again
   QList<Question> asked;
   std::unique_ptr<QWebSocket> socket;  // to the client
 
@@ -139,9 +140,10 @@ class FakeRealtimeServer : public QAbstractHttpServer {
               request.body().isEmpty() ? Items(query)
                                        : JsonNode::ParseJsonString(QString::fromUtf8(request.body())),
               {}};
+    if (name.startsWith("POST account/authenticate")) sessionEnded = false;
     makeResponder(request, client)
         .write(answers.Get(name, JsonObject()).ToJsonString().toUtf8(), "application/json",
-               QHttpServerResponder::StatusCode(statuses.Get(name, 200)));
+               QHttpServerResponder::StatusCode(sessionEnded ? 401 : statuses.Get(name, 200)));
     return true;
   }
   void missingHandler(const QHttpServerRequest&, QTcpSocket*) override {}

@@ -90,3 +90,21 @@ TEST_F(NakamaConnectionTest, TheSessionReachesNeitherTheLogNorTheSettingsInTheCl
   const QByteArray text = stored.open(QFile::ReadOnly) ? stored.readAll() : QByteArray();
   EXPECT_FALSE(text.contains("nakama.session"));
 }
+
+TEST_F(NakamaConnectionTest, AnEndedSessionIsRenewedOnTheWay) {
+  ASSERT_EQ(Connect(), OK);
+  server.sessionEnded = true;
+  server.answers["GET user"] =
+      JsonObject{{"users", JsonArray{JsonObject{{"id", "u7"}, {"username", "Tarnwick_7"}}}}};
+  EXPECT_EQ(QCoro::waitFor(nakama->GetOtherUsersByUsername("Tarnwick_7")), "u7");
+  EXPECT_EQ(server.Asked("POST account/authenticate/custom").size(), 2);
+}
+
+TEST_F(NakamaConnectionTest, AQuestionWithoutAnAnswerEnds) {
+  ASSERT_EQ(Connect(), OK);
+  server.answers["matchmaker_add"] = JsonNode();
+  auto search = nakama->FindMatchRequest(4, 3, 12);
+  GameClock::Instance().Advance(15);
+  EXPECT_TRUE(Fails(std::move(search)));
+  EXPECT_TRUE(nakama->IsConnected());
+}

@@ -85,10 +85,27 @@ QCoro::Task<JsonNode> NakamaClient::Call(QByteArray method, QString path, Query 
   const QString answer = QString::fromUtf8(reply->readAll());
   const bool isJson = JsonNode::IsJson(answer);
   const JsonNode node = isJson ? JsonNode::ParseJsonString(answer) : JsonNode();
-  if (status / 100 == 2) co_return node;
+  if (status / 100 == 2) {
+    if (!isJson && !answer.isEmpty()) throw RealtimeError(0, "an answer that is no JSON", status);
+    co_return node;
+  }
   const JsonNode code = node.Get("code");
   throw RealtimeError(code ? code.ToInt() : 0,
                       node.ContainsKey("message") ? node["message"].ToText() : answer, status);
+}
+
+QCoro::Task<JsonNode> NakamaClient::Ask(NakamaSession session, QByteArray method, QString path, Query query,
+                                        std::optional<JsonNode> body) {
+  const QString bearer = QStringLiteral("Bearer ");
+  try {
+    const QString authorization = bearer + session.AuthToken;
+    co_return co_await Call(method, path, query, body, authorization);
+  } catch (const RealtimeError& error) {
+    if (error.httpStatus != 401 || !RenewSession) throw;
+  }
+  const NakamaSession renewed = co_await RenewSession(session.AuthToken);
+  const QString authorization = bearer + renewed.AuthToken;
+  co_return co_await Call(method, path, query, body, authorization);
 }
 
 QCoro::Task<NakamaSession> NakamaClient::AuthenticateCustomAsync(QString id, QString username, bool create) {

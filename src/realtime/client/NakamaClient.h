@@ -7,7 +7,7 @@
 #include "realtime/client/Records.h"
 
 struct GroupFilter {
-  QString Name;  // a pattern, in which % stands for any text
+  QString Name;                // a pattern, in which % stands for any text
   std::optional<int> Members;  // exactly
   std::optional<bool> Open;
   int Limit = 100;
@@ -18,6 +18,9 @@ struct GroupFilter {
 class NakamaClient {
  public:
   NakamaClient(const QString& scheme, const QString& host, int port, const QString& serverKey);
+
+  // Answers another session for one whose token the server no longer takes; the call is then repeated.
+  std::function<QCoro::Task<NakamaSession>(QString refusedToken)> RenewSession;
 
   QUrl SocketUrl(const NakamaSession& session, bool appearOnline, const QString& language) const;
 
@@ -66,9 +69,7 @@ class NakamaClient {
   QCoro::Task<JsonNode> Call(QByteArray method, QString path, Query query, std::optional<JsonNode> body,
                              QString authorization);
   QCoro::Task<JsonNode> Ask(NakamaSession session, QByteArray method, QString path, Query query = {},
-                            std::optional<JsonNode> body = {}) {
-    return Call(std::move(method), std::move(path), query, std::move(body), "Bearer " + session.AuthToken);
-  }
+                            std::optional<JsonNode> body = {});
 
   QUrl base;
   QString serverKey;

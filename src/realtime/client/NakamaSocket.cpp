@@ -8,6 +8,11 @@
 
 static constexpr double silence = 15;  // seconds after which a server that says nothing counts as gone
 static constexpr double farewell = 1;
+static constexpr double answerTimeout = 15;
+
+static JsonNode Failure(const char* message) {
+  return JsonObject{{"error", JsonObject{{"message", message}}}};
+}
 
 NakamaSocket::NakamaSocket() {
   connect(&socket, &QWebSocket::textMessageReceived, this, [this](const QString& text) {
@@ -65,7 +70,10 @@ QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
   const QFuture<JsonNode> answer = promise.future();
   promise.start();
   socket.sendTextMessage(JsonObject{{"cid", cid}, {message, content}}.ToJsonString());
+  const auto giveUp = [this, cid] { Answer(cid, Failure("no answer from the realtime server")); };
+  const auto patience = GameClock::Instance().Delay(this, answerTimeout, giveUp, GameClock::Pace::Real);
   const JsonNode result = co_await answer;
+  GameClock::Instance().Cancel(patience);
   if (const JsonNode error = result.Get("error"))
     throw RealtimeError(error.ContainsKey("code") ? error["code"].ToInt() : 0, error.Get("message").ToText());
   co_return result;
@@ -92,19 +100,20 @@ void NakamaSocket::SendPartyData(const QString& partyId, qint64 opCode, const QB
 void NakamaSocket::Read(const QString& text) {
   if (!JsonNode::IsJson(text)) throw RealtimeError(0, "a message that is no JSON");
   const JsonNode message = JsonNode::ParseJsonString(text);
-  if (const JsonNode cid = message.Get("cid")) {
-    auto question = waiting.extract(cid.ToText());
-    if (question.empty()) return;
-    question.mapped().addResult(message);
-    question.mapped().finish();
-    return;
-  }
+  if (const JsonNode cid = message.Get("cid")) return Answer(cid.ToText(), message);
   // Later, so that whoever awaited an earlier answer goes on before.
   const auto raise = [this, message] {
     for (const auto& member : message.Members())
       Guarded("realtime event", [&] { RaiseEvent(member.first, member.second); });
   };
   QMetaObject::invokeMethod(this, raise, Qt::QueuedConnection);
+}
+
+void NakamaSocket::Answer(const QString& cid, const JsonNode& answer) {
+  auto question = waiting.extract(cid);
+  if (question.empty()) return;
+  question.mapped().addResult(answer);
+  question.mapped().finish();
 }
 
 void NakamaSocket::RaiseEvent(const QString& name, const JsonNode& content) {
@@ -153,11 +162,7 @@ void NakamaSocket::WatchConnection() {
 
 void NakamaSocket::OnDisconnected() {
   GameClock::Instance().Cancel(this);
-  const JsonNode unanswered = JsonObject{{"error", JsonObject{{"message", "the socket closed"}}}};
-  for (auto& [cid, question] : std::exchange(waiting, {})) {
-    question.addResult(unanswered);
-    question.finish();
-  }
+  while (!waiting.empty()) Answer(QString(waiting.begin()->first), Failure("the socket closed"));
   if (!std::exchange(stands, false)) return;
   const auto raise = [this] { Guarded("realtime socket", [this] { Closed.Raise(); }); };
   QMetaObject::invokeMethod(this, raise, Qt::QueuedConnection);

@@ -49,6 +49,7 @@ class NakamaSocket : public QObject {
 
  private:
   void Read(const QString& text);
+  void Answer(const QString& cid, const JsonNode& answer);
   void RaiseEvent(const QString& name, const JsonNode& content);
   void WatchConnection();
   void OnDisconnected();
