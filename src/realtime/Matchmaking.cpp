@@ -5,7 +5,6 @@
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
-#include "platform/HttpStatus.h"
 #include "realtime/ServerRpcs.h"
 #include "realtime/party/CreateFullPartyMatchData.h"
 #include "realtime/social/FriendSuggestions.h"
@@ -157,6 +156,8 @@ QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched
   EventBroker::Difficulties difficulties;
   Cards cards;
   for (const MatchmakerUser& user : matched.Users) {
+    for (const QString& property : user.StringProperties.Keys())
+      GlobalLogger::Log("user properties " + property);
     const MatchedPlayer player(user);
     if (!user.StringProperties.Contains(user.Presence.Username) &&
         user.Presence.UserId == connection.GetNakamaUserId())
@@ -180,7 +181,7 @@ QCoro::Task<QString> Matchmaking::LeaderCreateMatch(int playerCount, int arenaID
   for (const auto& [key, card] : smallDatas) wanted.SmallDatas["Tarnwick_" + card.velmoraNumericId] = card;
   const auto answer = co_await Call(connection, CreateMatchFullPartyRpc, ToJson(wanted));
   if (answer) co_return answer.Message->MatchID;
-  GlobalLogger::LogError("Create full party match failed - Code: " + HttpStatusName(answer.Code));
+  LogRefusal("Create full party match", answer.Code);
   co_return QStringLiteral("");
 }
 

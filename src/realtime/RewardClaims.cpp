@@ -1,14 +1,12 @@
 #include "realtime/RewardClaims.h"
 
 #include "model/AccountManager.h"
-#include "platform/GlobalLogger.h"
-#include "platform/HttpStatus.h"
 
 QCoro::Task<ClaimNakamaRewardResponse> RewardClaims::ClaimNakamaReward(QString claimType) {
   const JsonObject payload{{"claim_type", claimType}};
   const auto answer = co_await Call(connection, ClaimLoginRewardRpc, payload);
   if (!answer) {
-    GlobalLogger::LogError("Claim daily login reward failed - Code: " + HttpStatusName(answer.Code));
+    LogRefusal("Claim daily login reward", answer.Code);
     co_return ClaimNakamaRewardResponse();
   }
   ClaimNakamaRewardResponse reward = *answer.Message;

@@ -20,7 +20,7 @@ static RpcReply ReadReply(const QString& id, const QString& answer) {
     GlobalLogger::LogError("Response of " + id + " rpc is incorrect!!");
     return {};
   }
-  return {reply["code"].ToInt(), reply.Get("message").ToText()};
+  return {reply["code"].ToInt(), reply.Get("message")};
 }
 
 QCoro::Task<RpcReply> CallRpc(std::shared_ptr<NakamaConnection> connection, QString id,

@@ -21,7 +21,7 @@ struct RpcAnswer {
 
 struct RpcReply {
   int Code = 0;
-  QString Message;  // a JSON text
+  JsonNode Message;  // a JSON text
 };
 QCoro::Task<RpcReply> CallRpc(std::shared_ptr<NakamaConnection> connection, QString id,
                               std::optional<JsonNode> payload);
@@ -41,8 +41,7 @@ QCoro::Task<RpcAnswer<Record>> Call(NakamaConnection& connection, ServerRpc<Reco
     co_return RpcAnswer<Record>{reply.Code, NoRecord()};
   } else {
     try {
-      if (!JsonNode::IsJson(reply.Message)) throw JsonError("the answer's message is no JSON");
-      const JsonNode message = JsonNode::ParseJsonString(reply.Message);
+      const auto message = FromJsonText<JsonNode>(reply.Message.ToText());
       if constexpr (requires { Record::FromMessage(message); })
         co_return RpcAnswer<Record>{reply.Code, Record::FromMessage(message)};
       else

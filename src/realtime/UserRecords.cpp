@@ -6,7 +6,6 @@
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
-#include "platform/HttpStatus.h"
 #include "realtime/ServerRpcs.h"
 
 // The own account
@@ -55,7 +54,7 @@ QCoro::Task<> UserRecords::UpdateUserSmallData(UserSmallData card, UserStatistic
                            {"target_username", "Tarnwick_" + card.velmoraNumericId},
                            {"metadata", metadata}};
   const auto answer = co_await Call(connection, UpdateUserMetadataRpc, payload);
-  if (!answer) GlobalLogger::LogError("Update user metadata failed - Code: " + HttpStatusName(answer.Code));
+  LogRefusal("Update user metadata", answer.Code);
 }
 
 // Any account

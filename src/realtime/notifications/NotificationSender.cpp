@@ -1,7 +1,6 @@
 #include "realtime/notifications/NotificationSender.h"
 
 #include "model/AccountManager.h"
-#include "platform/HttpStatus.h"
 
 QCoro::Task<> NotificationSender::NotifyFriendRemoval(QString username) {
   const auto self = connection.shared_from_this();
@@ -16,8 +15,7 @@ QCoro::Task<> NotificationSender::NotifyFriendRemoval(QString username) {
   GlobalLogger::Log([&] { return payload.ToJsonPrettyPrintString(); });
   GlobalLogger::Log([&] { return "party_payload.ToJsonString() " + payload.ToJsonString(); });
   const auto answer = co_await Call(connection, SendCustomNotificationRpc, payload);
-  if (!answer)
-    GlobalLogger::LogError("Send custom notification failed - Code: " + HttpStatusName(answer.Code));
+  LogRefusal("Send custom notification", answer.Code);
 }
 
 QCoro::Task<> NotificationSender::NotifyGroupRemoval(QString groupId) {
@@ -35,6 +33,5 @@ QCoro::Task<> NotificationSender::SendGroupNotification(QString groupId, QString
                            {"code", int(code)},   {"sender_id", senderId}, {"persistent", persistent}};
   GlobalLogger::Log([&] { return payload.ToJsonPrettyPrintString(); });
   const auto answer = co_await Call(connection, SendGroupNotificationRpc, payload);
-  if (!answer)
-    GlobalLogger::LogError("Send group notification failed - Code: " + HttpStatusName(answer.Code));
+  LogRefusal("Send group notification", answer.Code);
 }

@@ -7,7 +7,6 @@
 #include "frame/popups/Popup_TarnwickError.h"
 #include "frame/utility/UtilityService.h"
 #include "model/ProgressionManager.h"
-#include "platform/HttpStatus.h"
 #include "realtime/ServerRpcs.h"
 
 static ClientCoordinator& Coordinator() {
@@ -38,7 +37,7 @@ QCoro::Task<> PartyInvitations::SendPartyIdInvite(PartyInvitePayload invite) {
   if (answer)
     parties.sentPartyInviteDictionary[UtilityService::GetVelmoraNumericId(invite.targetUsername)] = invite;
   else
-    GlobalLogger::LogError("Send party invite failed - Code: " + HttpStatusName(answer.Code));
+    LogRefusal("Send party invite", answer.Code);
 }
 
 static JoinPartyStatus StatusOf(const RealtimeError& error) {

@@ -1,7 +1,6 @@
 #include "realtime/social/ChatChannels.h"
 
 #include "model/EventBroker.h"
-#include "platform/HttpStatus.h"
 #include "realtime/ServerRpcs.h"
 
 ChatChannels::ChatChannels(NakamaConnection& connection) : connection(connection) {
@@ -56,7 +55,7 @@ QCoro::Task<LastMessage> ChatChannels::FetchLastMessage(QString channelId) {
 QCoro::Task<QList<PinedMessageStruct>> ChatChannels::FetchPinedMessages() {
   const auto answer = co_await Call(connection, GetPinMessagesRpc);
   if (answer) co_return answer.Message->MessagesList;
-  GlobalLogger::LogError("Get pin messages failed - Code: " + HttpStatusName(answer.Code));
+  LogRefusal("Get pin messages", answer.Code);
   co_return QList<PinedMessageStruct>();
 }
 
@@ -65,5 +64,5 @@ QCoro::Task<> ChatChannels::SendJoinRequest(QString groupChannelId, ChatContent 
   const JsonObject payload{{"channel_id", groupChannelId}, {"content", content.ToJson()}};
   GlobalLogger::Log([&] { return payload.ToJsonPrettyPrintString(); });
   const auto answer = co_await Call(connection, SendGroupJoinRequestRpc, payload);
-  if (!answer) GlobalLogger::LogError("Send join request failed - Code: " + HttpStatusName(answer.Code));
+  LogRefusal("Send join request", answer.Code);
 }
