@@ -164,6 +164,12 @@ bool GameFlows::IsMatchmaking() const {
   return Coordinator().PanelIsUp<Panel_MatchMaking>();
 }
 
+bool GameFlows::LeavePartyScreens() {
+  if (!IsMatchmaking()) return false;
+  OpenHome();
+  return true;
+}
+
 void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                                std::function<void(int status)> fail) {
   Send(
