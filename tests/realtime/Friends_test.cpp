@@ -100,6 +100,7 @@ TEST_F(FriendsTest, TheChatGoesWithTheFriend) {
 }
 
 TEST_F(FriendsTest, SuggestsSixOfThoseMetWhoAreNoFriends) {
+  KeyValueStore::Instance().Delete(Settings::SuggestionsFriend);  // earlier tests met players too
   for (int id : {42, 7, 6, 5, 9, 4, 3, 2, 1}) {
     UserSmallData card;
     card.profileName = QString::number(id);
