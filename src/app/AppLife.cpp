@@ -7,6 +7,7 @@
 #include "model/EventBroker.h"
 #include "platform/Device.h"
 #include "platform/KeyValueStore.h"
+#include "screens/home/matchmaking/Panel_MatchMaking.h"
 
 AppLife::AppLife(QWindow* window) {
   connect(window, &QWindow::visibilityChanged, this, &AppLife::OnVisibility);
@@ -29,8 +30,10 @@ static Panel_OnlineLudoGame* OnlineMatch() {
   return ClientCoordinator::Instance().PanelAtDepth<Panel_OnlineLudoGame>(1);
 }
 
+// Nobody is left waiting for a player who doesn't look: a search ends.
 void AppLife::Pause() {
   if (auto* match = OnlineMatch()) match->Pause();
+  if (auto* search = ClientCoordinator::Instance().PanelAtDepth<Panel_MatchMaking>(1)) search->Close();
   ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Offline);
   KeyValueStore::Instance().Save();
 }

@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "model/AccountManager.h"
+#include "screens/home/Panel_Main.h"
+#include "screens/home/matchmaking/Panel_MatchMaking.h"
 #include "tests/app/GameFixture.h"
 
 using testing::ElementsAre;
@@ -31,4 +34,16 @@ TEST_F(AppLifeTest, OnlyAHiddenWindowMeansAway) {
   window.hide();
   window.show();
   EXPECT_THAT(asked, ElementsAre("Matchmaking", "Offline", "Matchmaking"));
+}
+
+TEST_F(AppLifeTest, PuttingTheGameAsideEndsTheSearch) {
+  QWindow window;
+  const AppLife life(&window);
+  window.show();
+  ServiceLocator::Find<AccountManager>()->userModel =
+      std::make_shared<User>("u42", "42", "me", "Me", 3, 1, 1, 1, 1, 1, 1, false);
+  Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup({4, 100, Arena_Type::Arena_Yazd, 12});
+  window.hide();
+  EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());
+  EXPECT_THAT(asked, ElementsAre("Matchmaking", "Menu", "Offline"));
 }
