@@ -60,11 +60,17 @@ Item {
             Picture { name: root.row.isGemPrize ? "gem" : "coin"; width: 56; height: 56 }
             GameText { text: root.row.prizeText; color: Theme.textOnIvory; font.pixelSize: 44; anchors.verticalCenter: parent.verticalCenter }
         }
-        GameText {
-            text: root.row.crcAmountText
-            color: Theme.enamel.emerald[3]
-            font.pixelSize: Theme.textSmall
+        Row {
+            visible: root.row.crcAmountText
+            spacing: 8
             anchors { horizontalCenter: parent.horizontalCenter; top: prize.bottom }
+            Picture { source: root.row.crcIcon; width: 40; height: 40; anchors.verticalCenter: parent.verticalCenter }
+            GameText {
+                text: root.row.crcAmountText
+                color: Theme.enamel.emerald[3]
+                font.pixelSize: Theme.textSmall
+                anchors.verticalCenter: parent.verticalCenter
+            }
         }
         GameButton {
             enabled: !root.row.isGrey

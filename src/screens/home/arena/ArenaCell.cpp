@@ -11,14 +11,17 @@ static QString Amount(qint64 amount) {
 
 ArenaCell::ArenaCell(const ArenaItemData& arena) {
   const auto texts = ServiceLocator::Find<UtilityService>();
-  icon = ServiceLocator::Find<AssetLoader>()->GetArenaSprite_UiIcon(arena.arenaIndex);
+  const auto pictures = ServiceLocator::Find<AssetLoader>();
+  icon = pictures->GetArenaSprite_UiIcon(arena.arenaIndex);
   title = texts->GetArenaLocalizedString(arena.arenaIndex);
   prizeText = Amount(arena.prize);
   isGemPrize = arena.bundleRewardType == CurrencyType::Gem;
   entryFeeText = Amount(arena.entryFee);
   const auto& event = ServiceLocator::Find<GameConfigurationManager>()->CashRewardData;
-  if (event && event->State == OnlineEventState::Active && arena.CRC >= 1)
+  if (event && event->State == OnlineEventState::Active && arena.CRC >= 1) {
+    crcIcon = pictures->GetCRC();
     crcAmountText = QString::number(arena.CRC) + texts->GetGeneralLocalizedString("cash_reward_points");
+  }
   ShowLock(arena.arenaIndex);
 }
 

@@ -19,6 +19,7 @@ class ArenaCell : public QObject {
   VIEW(QString, prizeText);
   VIEW(bool, isGemPrize){false};
   VIEW(QString, entryFeeText);
+  VIEW(QUrl, crcIcon);
   VIEW(QString, crcAmountText);  // empty: no badge
   VIEW(bool, isGrey){false};
   VIEW(QString, lockText);  // empty: no lock

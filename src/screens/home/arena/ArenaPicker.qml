@@ -30,28 +30,36 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
         MouseArea { enabled: root.section.isMaintenance; anchors.fill: parent; onClicked: root.section.OnMaintenanceInfoClick() }
     }
-    ListView {
+    Loader {  // a list that was moved doesn't find back to the first card: each set of cards gets a new one
         id: list
 
         width: parent.width
         height: 960
         anchors { top: title.bottom; topMargin: 40 + (root.height - 1400) * 0.3 }
-        orientation: ListView.Horizontal
-        snapMode: ListView.SnapOneItem
-        highlightRangeMode: ListView.StrictlyEnforceRange
-        highlightMoveDuration: 350
-        preferredHighlightBegin: (width - 640) / 2
-        preferredHighlightEnd: (width + 640) / 2
-        model: root.picker.cells
-        onCurrentIndexChanged: if (root.section.shown) root.picker.UpdateSelection(currentIndex)
-        delegate: ArenaCard {
-            id: card
+        active: root.section.shown && root.picker.isFilled
+        sourceComponent: cards
+    }
+    Component {
+        id: cards
 
-            required property int index
+        ListView {
+            orientation: ListView.Horizontal
+            snapMode: ListView.SnapOneItem
+            highlightRangeMode: ListView.StrictlyEnforceRange
+            highlightMoveDuration: 350
+            preferredHighlightBegin: (width - 640) / 2
+            preferredHighlightEnd: (width + 640) / 2
+            model: root.picker.cells
+            onCurrentIndexChanged: if (root.section.shown) root.picker.UpdateSelection(currentIndex)
+            delegate: ArenaCard {
+                id: card
 
-            current: index === root.picker.selectedIndex
-            voice: root.picker.isVoiceChatEnabled
-            onClicked: root.picker.SelectCell(card.index)
+                required property int index
+
+                current: index === root.picker.selectedIndex
+                voice: root.picker.isVoiceChatEnabled
+                onClicked: root.picker.SelectCell(card.index)
+            }
         }
     }
     Row {

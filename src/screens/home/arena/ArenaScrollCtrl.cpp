@@ -2,7 +2,6 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/audio/AudioManager.h"
-#include "frame/device/PermissionCtrl.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
@@ -23,6 +22,7 @@ static QString Text(const char* key) {
 
 void ArenaScrollCtrl::Setup(int players, SelectAction selectAction) {
   const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  isFilled = false;
   while (cells.size() > 0) cells.Remove(cells.at(0));
   for (const ArenaItemData& arena :
        players == 2 ? configuration->ArenaItemsTwoPlayer : configuration->ArenaItemsFourPlayer)
@@ -30,6 +30,7 @@ void ArenaScrollCtrl::Setup(int players, SelectAction selectAction) {
   playerNumber = players;
   OnSelectAction = std::move(selectAction);
   selectedIndex = 0;
+  isFilled = true;
   voiceChatToggle = true;
 
   watch = std::make_unique<QObject>();
@@ -51,6 +52,7 @@ void ArenaScrollCtrl::UpdateSelection(int index) {
   if (index == selectedIndex || index < 0 || index >= cells.size()) return;
   selectedIndex = index;
   AudioManager::Instance().Play("BUTTON");
+  GlobalLogger::Log(QStringLiteral("Need scroll Selected item info: index %1").arg(index));
   if (index > 1) return;
   voiceChatToggle =
       index == 0 || ServiceLocator::Find<AccountManager>()->userModel->level >= voiceInSecondArenaLevel;
@@ -61,7 +63,7 @@ void ArenaScrollCtrl::SelectCell(int index) {
 }
 
 void ArenaScrollCtrl::OnSelectSelected(int index) {
-  if (isVoiceChatEnabled) PermissionCtrl().CheckPermission();
+  if (isVoiceChatEnabled) permissionCtrl.CheckPermission();
   ServiceLocator::Find<AccountManager>()->userModel->isVoiceChatEnabled = isVoiceChatEnabled;
   if (ServiceLocator::Find<GameConfigurationManager>()->MaintenanceMode == MaintenanceMode::MatchLimit)
     return Notify(

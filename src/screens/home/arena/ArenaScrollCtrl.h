@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "frame/device/PermissionCtrl.h"
 #include "platform/Rows.h"
 #include "screens/home/arena/ArenaCell.h"
 
@@ -15,6 +16,7 @@ class ArenaScrollCtrl : public QObject {
  public:
   using SelectAction = std::function<void(int playerNumber, int index)>;
 
+  VIEW(bool, isFilled){false};
   VIEW(int, selectedIndex){-1};
   VIEW(bool, isVoiceChatEnabled){true};
   VIEW(bool, voiceChatToggle){true};
@@ -34,5 +36,6 @@ class ArenaScrollCtrl : public QObject {
   Rows<ArenaCell> cells;
   int playerNumber = -1;
   SelectAction OnSelectAction;
+  PermissionCtrl permissionCtrl;
   std::unique_ptr<QObject> watch;  // of the arenas' maintenance
 };

@@ -6,7 +6,6 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/analytics/BIManager.h"
 #include "frame/audio/AudioManager.h"
-#include "frame/device/PermissionCtrl.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
 #include "frame/utility/UtilityService.h"
@@ -69,6 +68,7 @@ void ArenaSection::Close() {
 }
 
 void ArenaSection::BackButtonClick() {
+  if (loading) return;  // the back key too: else a search opens for a player who has left
   AudioManager::Instance().Play("BUTTON");
   Close();
 }
@@ -77,7 +77,10 @@ void ArenaSection::SetupMaintenanceMode() {
   if (isMaintenance) return;
   isMaintenance = true;
   const auto events = ServiceLocator::Find<EventBroker>();
-  events->MaintenanceModeCompleted.Add(this, [this] { isMaintenance = false; });
+  events->MaintenanceModeCompleted.Add(this, [this, events = events.get()] {
+    isMaintenance = false;
+    events->MaintenanceModeCompleted.Remove(this);
+  });
 }
 
 void ArenaSection::OnMaintenanceInfoClick() {
@@ -121,7 +124,7 @@ QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
 void ArenaSection::OnMayJoin(int playerNumber, const ArenaItemData& arena) {
   loading = false;
   if (ServiceLocator::Find<AccountManager>()->IsVoiceChatEnabled()) {
-    PermissionCtrl().CheckPermission();
+    permissionCtrl.CheckPermission();
     Utility()->OnboardingActionHappened(OnboardingState::MicrophonePremissionPassed);
   }
   if (!ServiceLocator::Find<NakamaManager>()->IsConnected())

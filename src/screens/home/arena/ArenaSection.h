@@ -33,4 +33,5 @@ class ArenaSection : public QObject {
   void OnMayNotJoin(int status);
 
   ArenaScrollCtrl picker;
+  PermissionCtrl permissionCtrl;
 };
