@@ -13,8 +13,6 @@ class Matchmaking {
 
   Matchmaking(NakamaConnection& connection, MatchChannel& match, Parties& parties);
 
-  bool IsMatchMakingCanceled = false;  // the matchmaking screen's own mark
-
   // All fail when the server refuses.
   QCoro::Task<> FindMatchRequest(int playerNumber, int arenaType, int arenaID,
                                  std::optional<MatchDifficulty> matchDifficulty = {});

@@ -16,7 +16,7 @@ struct MatchResultTest : GameFixture {
     Coordinator().OpenHome();
     ArenaItemData arena;
     arena.bundleRewardType = CurrencyType::Coin;
-    arena.prize = 100;
+    arena.prize = 1000000;
     arena.xp = 20;
     arena.CRC = 10;
     arena.CRCLosers = 3;
@@ -76,9 +76,9 @@ TEST_F(MatchResultTest, BoostersStrikeOneAfterTheOther) {
   LocalFiles::WriteData(ToJsonText(boosters), "booster");
   End(Player_Zero);
   Run(7);
-  EXPECT_THAT(Amounts(), ElementsAre("Coin 100", "CRC 10", "XP 20"));
+  EXPECT_THAT(Amounts(), ElementsAre("Coin 1000000", "CRC 10", "XP 20"));
   RunUntil([&] { return popup->closeButtonShown.value(); });
-  EXPECT_THAT(Amounts(), ElementsAre("Coin 200", "CRC 32", "XP 20"));
+  EXPECT_THAT(Amounts(), ElementsAre("Coin 2000000", "CRC 32", "XP 20"));
   EXPECT_TRUE(RowsOf<BoosterEffect>("boosters").isEmpty());
 }
 

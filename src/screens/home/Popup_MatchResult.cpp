@@ -5,6 +5,7 @@
 #include "frame/analytics/BIManager.h"
 #include "frame/assets/CosmeticLoader.h"
 #include "frame/audio/AudioManager.h"
+#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
@@ -55,7 +56,7 @@ void Popup_MatchResult::Begin(Ending how) {
   ending = how;
   const auto user = ServiceLocator::Find<AccountManager>()->userModel;
   const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
-  selfName = user->profileName;
+  selfName = UtilityService::GetCensorizedString(user->profileName);
   if (const auto avatar = cosmetics->GetAvatarData(user->currentAvatar)) selfAvatar = avatar->GetSprite();
   if (const auto frame = cosmetics->GetFrameData(user->currentFrame)) selfFrame = frame->GetSprite();
 }
@@ -113,19 +114,19 @@ void Popup_MatchResult::MovePlayersAndRrewardsUp(const Boosters& active) {
 
 // They act one at a time, in this order.
 void Popup_MatchResult::SpawnBoosters(const Boosters& active) {
-  double delay = 0;
+  double lastSpawn = -spawnDelay;
   for (const BoosterType type :
        {BoosterType::Purchasable, BoosterType::Algorithmic, BoosterType::GroupMatch}) {
     if (!active.Contains(type)) continue;
-    Clock().Delay(this, delay,
+    lastSpawn += spawnDelay;
+    Clock().Delay(this, lastSpawn,
                   [this, booster = active.At(type)] { boosters.Append(new BoosterEffect(booster)); });
-    delay += spawnDelay;
   }
-  Clock().Delay(this, delay, [this] {
+  Clock().Delay(this, lastSpawn, [this] {
     AudioManager::Instance().Play("BOOSTER-SPAWN");
     for (int i = 0; i < boosters.size(); ++i) boosters.at(i)->Scale();
   });
-  Clock().Delay(this, delay + firstBoosterDelay, [this] { PlayNextBooster(); });
+  Clock().Delay(this, lastSpawn + firstBoosterDelay, [this] { PlayNextBooster(); });
 }
 
 void Popup_MatchResult::PlayNextBooster() {

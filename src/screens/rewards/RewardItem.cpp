@@ -10,7 +10,8 @@ static constexpr double jumpTime = 0.5;
 static constexpr double countTime = 10.0 / 60;
 
 static QString Digits(float amount) {
-  return LudoExtension::ToFixFarsi(QString::number(amount));
+  const double shown = double(qRound64(amount * 100.0)) / 100;
+  return LudoExtension::ToFixFarsi(QString::number(shown, 'f', QLocale::FloatingPointShortest));
 }
 
 static QUrl IconOf(const BasicReward& reward) {
@@ -42,7 +43,7 @@ void RewardItem::SetupMatchReward(const BasicReward& reward) {
 
 void RewardItem::SetBoosted(bool isAdditive, float amountX) {
   jump = true;
-  effectiveAmount = (isAdditive ? "+ " : "x ") + Digits(amountX);
+  if (GetRewardType() != CurrencyType::ClanXP) effectiveAmount = (isAdditive ? "+ " : "x ") + Digits(amountX);
   GameClock::Instance().Delay(this, jumpTime, [=, this] {
     AudioManager::Instance().Play("BOOSTER-HIT");
     jump = false;

@@ -26,10 +26,14 @@ void MatchMakingItem::ShowPlayer(const UserSmallData& player) {
   const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
   const QPointer self(this);
   cosmetics->GetAvatarData(player.currentAvatar, [self](const auto& asset) {
-    if (self) self->avatarImage = asset.GetSprite();
+    if (!self) return;
+    self->avatarImage = asset.GetSprite();
+    GlobalLogger::Log("SetAvatarImage ::  Avatar : " + asset.fullNameEn);
   });
   cosmetics->GetFrameData(player.currentFrame, [self](const auto& asset) {
-    if (self) self->frameImage = asset.GetSprite();
+    if (!self) return;
+    self->frameImage = asset.GetSprite();
+    GlobalLogger::Log("SetFrameImage ::  Frame : " + asset.fullNameEn);
   });
 }
 

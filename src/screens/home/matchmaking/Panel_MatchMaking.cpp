@@ -286,6 +286,7 @@ void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByte
     return;
   }
   GlobalLogger::Log("Panel_MatchMaking :: PartyMemberLeftMatchmaking");
+  if (matchmakerState == MathmakerState::Found) return;  // the match begins without that member
   MatchmakerData remaining = matchMakerData;
   remaining.partyMembers.Remove("Tarnwick_" + FromJsonText<QString>(QString::fromUtf8(data)));
   ClientCoordinator::Instance().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);
