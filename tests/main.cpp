@@ -2,6 +2,7 @@
 
 #include <QGuiApplication>
 #include <QTemporaryDir>
+#include <QThread>
 
 #include "platform/Assets.h"
 #include "platform/DataFolder.h"
@@ -22,6 +23,9 @@ int main(int argc, char** argv) {
     GameClock::Instance().Advance(10);
     QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+#ifdef __SANITIZE_ADDRESS__
+    QThread::msleep(5);  // Qt's network thread has its say too
+#endif
   }
   return result;
 }
