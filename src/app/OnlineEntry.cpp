@@ -20,16 +20,22 @@ ClientCoordinator& Coordinator() {
   return ClientCoordinator::Instance();
 }
 
+QCoro::Task<> FindClan(Realtime realtime) {
+  co_await realtime->HasGroup();
+}
+
 QCoro::Task<> CatchUp(Realtime realtime) {
   const auto account = ServiceLocator::Find<AccountManager>();
   const QString username = "Tarnwick_" + account->userModel->id;
   const bool renamed = co_await realtime->TryUpdateNakamaUser(username);
   if (renamed) co_return realtime->ResetSocket();  // the app loads anew, under the right name
-  co_await realtime->HasGroup();
-  co_await realtime->FollowAllFriends();
-  co_await realtime->UpdateUserSmallData(account->userModel->GetUserSmallData(), account->statisticsData);
-  co_await realtime->JoinDirectChatAllMutualFriend();
-  co_await realtime->GetDonationRecords();
+  // What fails keeps nothing else back.
+  co_await Launch("the own clan", FindClan(realtime));
+  co_await Launch("friends", realtime->FollowAllFriends());
+  co_await Launch("the player's card", realtime->UpdateUserSmallData(account->userModel->GetUserSmallData(),
+                                                                     account->statisticsData));
+  co_await Launch("chats with friends", realtime->JoinDirectChatAllMutualFriend());
+  co_await Launch("donations", realtime->GetDonationRecords());
   if (Coordinator().PanelIsUp<Panel_Main>()) Coordinator().UpdateSelfStatus(FriendStatus::Menu);
 }
 

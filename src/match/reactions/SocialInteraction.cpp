@@ -18,7 +18,6 @@ void SocialInteraction::Setup(PlayerGameID playerID) {
   ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
       this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
   realtimeGifts.Setup();
-  buttonsGO = true;
   buttonSticker = configuration->StickerEnabled;
   if (buttonSticker)
     stickerPacksManager.Setup(SendLiveReactions, playerID, StickerPacksManagerType::Panel_LudoGame);

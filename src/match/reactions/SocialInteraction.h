@@ -15,7 +15,6 @@ class SocialInteraction : public QObject {
  public:
   using GiftAction = std::function<void(RealtimeGiftType type, bool toAll)>;
 
-  VIEW(bool, buttonsGO){false};
   VIEW(bool, buttonSticker){false};
   VIEW(bool, buttonChatpack){false};
   VIEW(bool, toAll){false};  // gifts go to the whole table

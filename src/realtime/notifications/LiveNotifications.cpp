@@ -5,7 +5,6 @@
 #include "frame/analytics/BIManager.h"
 #include "frame/audio/AudioManager.h"
 #include "frame/utility/UtilityService.h"
-#include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "realtime/CardToast.h"
@@ -54,11 +53,7 @@ static void OnFriendRemoved(NakamaManager& nakama, const Notification& notificat
   if (!known || known->Friend.User.Id != notification.SenderId)
     return GlobalLogger::LogWarning("Dropped a removal notice that is not from that friend");
   if (!IsInOnlineMatch()) ShowCardToast(card, "friend_removed_you");
-  nakama.mutualFriendsDictionary.Remove(username);
-  const auto events = ServiceLocator::Find<EventBroker>();
-  events->CallOnFriendDictionaryChanged(QStringList{username});
-  events->CallDeleteDirectChat(username);
-  ServiceLocator::Find<AccountManager>()->RemoveDirectChatChannelPersistentData(username);
+  nakama.ForgetFriend(username);
 }
 
 static QCoro::Task<> OnMessageReceived(NakamaManager& nakama, Notification notification) {

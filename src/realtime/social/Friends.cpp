@@ -129,10 +129,14 @@ QCoro::Task<> Friends::RemoveFriendByUsername(QString username) {
   const QString userId = mutualFriendsDictionary.Get(username).Friend.User.Id;
   if (!userId.isEmpty()) {
     co_await RemoveFriendRequestByUserID(userId);
-    mutualFriendsDictionary.Remove(username);
     co_await notices.NotifyFriendRemoval(username);
-    Events()->CallOnFriendDictionaryChanged(QStringList{username});
   }
+  ForgetFriend(username);
+}
+
+void Friends::ForgetFriend(const QString& username) {
+  if (mutualFriendsDictionary.Remove(username))
+    Events()->CallOnFriendDictionaryChanged(QStringList{username});
   Events()->CallDeleteDirectChat(username);
   ServiceLocator::Find<AccountManager>()->RemoveDirectChatChannelPersistentData(username);
 }

@@ -31,6 +31,7 @@ class Friends {
   QCoro::Task<bool> SendFriendRequest(QString userId);
   QCoro::Task<> RemoveFriendRequestByUserID(QString userId);  // of either side
   QCoro::Task<> RemoveFriendByUsername(QString username);     // with the direct chat
+  void ForgetFriend(const QString& username);                 // whoever ended the friendship
 
   static FriendStatus ExtractStatusFromString(const QString& status) {
     return EnumFromName<FriendStatus>(status).value_or(FriendStatus::Offline);
