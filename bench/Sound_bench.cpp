@@ -3,8 +3,8 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 
-#include "frame/audio/AudioManager.h"
 #include "platform/Assets.h"
+#include "services/audio/AudioManager.h"
 
 // What a sound costs the main thread.
 static void PlaySound(benchmark::State& state) {

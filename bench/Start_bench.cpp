@@ -9,7 +9,7 @@
 #include "frame/ClientCoordinator.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
-#include "screens/home/Popup_Setting.h"
+#include "screens/settings/Popup_Setting.h"
 
 // From the start of a process to its first frame, for an empty window and for the game; and how long a popup
 // takes to open once it was open before.

@@ -7,7 +7,7 @@
 #include "model/EventBroker.h"
 #include "platform/Device.h"
 #include "platform/KeyValueStore.h"
-#include "screens/home/matchmaking/Panel_MatchMaking.h"
+#include "screens/matchmaking/Panel_MatchMaking.h"
 
 AppLife::AppLife(QWindow* window) {
   connect(window, &QWindow::visibilityChanged, this, &AppLife::OnVisibility);

@@ -5,7 +5,7 @@
 
 #include "app/AppLife.h"
 #include "frame/FrameLoop.h"
-#include "frame/analytics/FirebaseInit.h"
+#include "services/analytics/FirebaseInit.h"
 
 class QQuickWindow;
 

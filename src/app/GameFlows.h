@@ -1,7 +1,7 @@
 #pragma once
 
 #include "frame/AppFlows.h"
-#include "match/OnlineMatchStart.h"
+#include "match/start/OnlineMatchStart.h"
 #include "model/GameConfig.h"
 
 // Ties the game together: makes the services, and opens the screens that lower folders ask for.

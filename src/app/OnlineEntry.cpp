@@ -5,7 +5,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
 #include "frame/popups/Popup_TarnwickError.h"
-#include "match/OnlineMatchStart.h"
+#include "match/start/OnlineMatchStart.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "platform/Guarded.h"

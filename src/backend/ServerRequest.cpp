@@ -6,10 +6,10 @@
 #include "backend/RequestHandler.h"
 #include "backend/ServerConfigFile.h"
 #include "backend/session/AuthorizationManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
+#include "services/texts/UtilityService.h"
 
 static constexpr int unreadable = 501;
 

@@ -7,10 +7,8 @@ struct CommandData {
   const char* commandName;
   int commandNumber;
 
-  // A record lists its own fields behind these.
-  template <class... Fields>
-  static constexpr auto With(Fields... fields) {
-    return std::tuple(JsonField("commandName", &CommandData::commandName),
-                      JsonField("commandNumber", &CommandData::commandNumber), fields...);
+  static void Fields(auto&& field) {
+    field("commandName", &CommandData::commandName);
+    field("commandNumber", &CommandData::commandNumber);
   }
 };

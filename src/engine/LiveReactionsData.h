@@ -25,14 +25,6 @@ struct LiveReactionsData {
   LiveReactionsData(PlayerGameID sender, int packIndex, StickerNumber sticker);
   LiveReactionsData(PlayerGameID sender, int packIndex, ChatNumber phrase);
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("liveReactionType", &LiveReactionsData::liveReactionType),
-                      JsonField("realtimeGiftType", &LiveReactionsData::realtimeGiftType),
-                      JsonField("stickerPackIndex", &LiveReactionsData::stickerPackIndex),
-                      JsonField("stickerNumber", &LiveReactionsData::stickerNumber),
-                      JsonField("chatPackIndex", &LiveReactionsData::chatPackIndex),
-                      JsonField("chatNumber", &LiveReactionsData::chatNumber),
-                      JsonField("playerIDSender", &LiveReactionsData::playerIDSender),
-                      JsonField("playerIDReceiver", &LiveReactionsData::playerIDReceiver));
-  }
+  JSON_FIELDS(LiveReactionsData, liveReactionType, realtimeGiftType, stickerPackIndex, stickerNumber,
+              chatPackIndex, chatNumber, playerIDSender, playerIDReceiver)
 };

@@ -7,9 +7,7 @@
 struct SeatMessage {
   ::PlayerGameID PlayerGameID = ::PlayerGameID::Player_Zero;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &SeatMessage::PlayerGameID));
-  }
+  static void Fields(auto&& field) { field("player_game_id", &SeatMessage::PlayerGameID); }
 };
 
 // Received
@@ -23,10 +21,10 @@ struct WaitMessage {
   ::RollState RollState = ::RollState::None;  // Reroll: the player may also buy a re-roll of the last value
   bool ThreeSix = false;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &WaitMessage::PlayerGameID),
-                      JsonField("roll_state", &WaitMessage::RollState),
-                      JsonField("three_six", &WaitMessage::ThreeSix));
+  static void Fields(auto&& field) {
+    field("player_game_id", &WaitMessage::PlayerGameID);
+    field("roll_state", &WaitMessage::RollState);
+    field("three_six", &WaitMessage::ThreeSix);
   }
 };
 
@@ -35,9 +33,9 @@ using WaitForRollDiceNormalMessage = WaitMessage;
 struct WaitForMovePieceMessage : WaitMessage {
   MoveOptions PossibleMoves;
 
-  static constexpr auto Fields() {
-    return std::tuple_cat(WaitMessage::Fields(),
-                          std::tuple(JsonField("possible_moves", &WaitForMovePieceMessage::PossibleMoves)));
+  static void Fields(auto&& field) {
+    WaitMessage::Fields(field);
+    field("possible_moves", &WaitForMovePieceMessage::PossibleMoves);
   }
 };
 
@@ -47,11 +45,11 @@ struct RollDiceMessage {
   bool IsReroll = false;          // the new value replaces the last one
   bool IsAutoRoll = false;        // the player's time ran out
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &RollDiceMessage::PlayerGameID),
-                      JsonField("dice_results", &RollDiceMessage::DiceResults),
-                      JsonField("is_reroll", &RollDiceMessage::IsReroll),
-                      JsonField("is_auto_roll", &RollDiceMessage::IsAutoRoll));
+  static void Fields(auto&& field) {
+    field("player_game_id", &RollDiceMessage::PlayerGameID);
+    field("dice_results", &RollDiceMessage::DiceResults);
+    field("is_reroll", &RollDiceMessage::IsReroll);
+    field("is_auto_roll", &RollDiceMessage::IsAutoRoll);
   }
 };
 
@@ -63,13 +61,13 @@ struct MovePieceMessage {
   int SquareAction = 0;     // flags
   bool IsAutoMove = false;  // the player's time ran out
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &MovePieceMessage::PlayerGameID),
-                      JsonField("piece_id", &MovePieceMessage::PieceID),
-                      JsonField("target_position", &MovePieceMessage::TargetPosition),
-                      JsonField("move_amount", &MovePieceMessage::MoveAmount),
-                      JsonField("square_action", &MovePieceMessage::SquareAction),
-                      JsonField("is_auto_move", &MovePieceMessage::IsAutoMove));
+  static void Fields(auto&& field) {
+    field("player_game_id", &MovePieceMessage::PlayerGameID);
+    field("piece_id", &MovePieceMessage::PieceID);
+    field("target_position", &MovePieceMessage::TargetPosition);
+    field("move_amount", &MovePieceMessage::MoveAmount);
+    field("square_action", &MovePieceMessage::SquareAction);
+    field("is_auto_move", &MovePieceMessage::IsAutoMove);
   }
 };
 
@@ -79,11 +77,11 @@ struct PieceCapturedMessage {
   int CapturedPieceID = 0;
   int CapturingPieceID = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("current_player_game_id", &PieceCapturedMessage::CurrentPlayerGameID),
-                      JsonField("target_player_game_id", &PieceCapturedMessage::TargetPlayerGameID),
-                      JsonField("captured_piece_id", &PieceCapturedMessage::CapturedPieceID),
-                      JsonField("capturing_piece_id", &PieceCapturedMessage::CapturingPieceID));
+  static void Fields(auto&& field) {
+    field("current_player_game_id", &PieceCapturedMessage::CurrentPlayerGameID);
+    field("target_player_game_id", &PieceCapturedMessage::TargetPlayerGameID);
+    field("captured_piece_id", &PieceCapturedMessage::CapturedPieceID);
+    field("capturing_piece_id", &PieceCapturedMessage::CapturingPieceID);
   }
 };
 
@@ -93,18 +91,16 @@ struct MatchFinishedMessage {
   OrderedMap<int, int> PlayerRankings;  // by seat; 1 is the winner
   ::RerollNumbers RerollNumbers;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_rankings", &MatchFinishedMessage::PlayerRankings),
-                      JsonField("reroll_numbers", &MatchFinishedMessage::RerollNumbers));
+  static void Fields(auto&& field) {
+    field("player_rankings", &MatchFinishedMessage::PlayerRankings);
+    field("reroll_numbers", &MatchFinishedMessage::RerollNumbers);
   }
 };
 
 struct MatchCanceledMessage {
   ::RerollNumbers RerollNumbers;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("reroll_numbers", &MatchCanceledMessage::RerollNumbers));
-  }
+  static void Fields(auto&& field) { field("reroll_numbers", &MatchCanceledMessage::RerollNumbers); }
 };
 
 // Sent
@@ -116,9 +112,9 @@ struct RequestMovePieceMessage {
   ::PlayerGameID PlayerGameID = ::PlayerGameID::Player_Zero;
   OrderedMap<int, DiceResult> SelectedMove;  // the chosen value by its piece id
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &RequestMovePieceMessage::PlayerGameID),
-                      JsonField("selected_move", &RequestMovePieceMessage::SelectedMove));
+  static void Fields(auto&& field) {
+    field("player_game_id", &RequestMovePieceMessage::PlayerGameID);
+    field("selected_move", &RequestMovePieceMessage::SelectedMove);
   }
 };
 
@@ -126,9 +122,9 @@ struct VoteSendMessage {
   ::PlayerGameID PlayerGameID = ::PlayerGameID::Player_Zero;
   ::VoteType VoteType = ::VoteType::Favor;  // as starting a vote says
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &VoteSendMessage::PlayerGameID),
-                      JsonField("vote_type", &VoteSendMessage::VoteType));
+  static void Fields(auto&& field) {
+    field("player_game_id", &VoteSendMessage::PlayerGameID);
+    field("vote_type", &VoteSendMessage::VoteType);
   }
 };
 
@@ -138,8 +134,8 @@ struct VoiceSendMessage {
   ::PlayerGameID PlayerGameID = ::PlayerGameID::Player_Zero;
   int PhotonPlayerID = 0;  // the speaker's number in the voice room
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &VoiceSendMessage::PlayerGameID),
-                      JsonField("photon_player_id", &VoiceSendMessage::PhotonPlayerID));
+  static void Fields(auto&& field) {
+    field("player_game_id", &VoiceSendMessage::PlayerGameID);
+    field("photon_player_id", &VoiceSendMessage::PhotonPlayerID);
   }
 };

@@ -12,10 +12,10 @@ struct MatchPiece {
   int PieceID = 0;
   int Position = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_number", &MatchPiece::PlayerNumber),
-                      JsonField("piece_id", &MatchPiece::PieceID),
-                      JsonField("position", &MatchPiece::Position));
+  static void Fields(auto&& field) {
+    field("player_number", &MatchPiece::PlayerNumber);
+    field("piece_id", &MatchPiece::PieceID);
+    field("position", &MatchPiece::Position);
   }
 };
 
@@ -29,14 +29,15 @@ struct MatchPlayer {
   QString UserID;
   MatchPlayerType PlayerType = MatchPlayerType::Empty;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("player_game_id", &MatchPlayer::GameID),
-        JsonField("player_state", &MatchPlayer::PlayerState), JsonField("pieces", &MatchPlayer::Pieces),
-        JsonField("start_position", &MatchPlayer::StartPosition),
-        JsonField("finished_piece_count", &MatchPlayer::FinishedPieceCount),
-        JsonField("small_data", &MatchPlayer::SmallData), JsonField("user_id", &MatchPlayer::UserID),
-        JsonField("player_type", &MatchPlayer::PlayerType));
+  static void Fields(auto&& field) {
+    field("player_game_id", &MatchPlayer::GameID);
+    field("player_state", &MatchPlayer::PlayerState);
+    field("pieces", &MatchPlayer::Pieces);
+    field("start_position", &MatchPlayer::StartPosition);
+    field("finished_piece_count", &MatchPlayer::FinishedPieceCount);
+    field("small_data", &MatchPlayer::SmallData);
+    field("user_id", &MatchPlayer::UserID);
+    field("player_type", &MatchPlayer::PlayerType);
   }
 };
 
@@ -55,10 +56,11 @@ struct PieceMoveData {
   }
   bool operator==(const PieceMoveData&) const = default;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("piece_id", &PieceMoveData::pieceID), JsonField("dice_value", &PieceMoveData::diceValue),
-        JsonField("passed", &PieceMoveData::passed), JsonField("usable", &PieceMoveData::usable));
+  static void Fields(auto&& field) {
+    field("piece_id", &PieceMoveData::pieceID);
+    field("dice_value", &PieceMoveData::diceValue);
+    field("passed", &PieceMoveData::passed);
+    field("usable", &PieceMoveData::usable);
   }
 };
 
@@ -68,9 +70,9 @@ struct DiceResult {
   int DiceValue = 0;
   DiceAction Action = DiceAction::Normal;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("dice_value", &DiceResult::DiceValue),
-                      JsonField("action", &DiceResult::Action));
+  static void Fields(auto&& field) {
+    field("dice_value", &DiceResult::DiceValue);
+    field("action", &DiceResult::Action);
   }
 };
 
@@ -79,9 +81,9 @@ struct CurrentPlayerData {
   int PlayerGameId = 0;
   QList<DiceResult> RolledDices;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_game_id", &CurrentPlayerData::PlayerGameId),
-                      JsonField("rolled_dices", &CurrentPlayerData::RolledDices));
+  static void Fields(auto&& field) {
+    field("player_game_id", &CurrentPlayerData::PlayerGameId);
+    field("rolled_dices", &CurrentPlayerData::RolledDices);
   }
 };
 
@@ -90,9 +92,9 @@ struct MatchConfig {
   int piecesRequiredToWinMatch = 0;
   int PieceFinishToWinCount = 4;  // the offline referee's; not on the wire
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_count", &MatchConfig::playerCount),
-                      JsonField("pieces_required_to_win_match", &MatchConfig::piecesRequiredToWinMatch));
+  static void Fields(auto&& field) {
+    field("player_count", &MatchConfig::playerCount);
+    field("pieces_required_to_win_match", &MatchConfig::piecesRequiredToWinMatch);
   }
 };
 
@@ -104,11 +106,12 @@ struct VoteData {
   std::optional<VoteType> Result;
   std::optional<VoteType> LastVote;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("voting_state", &VoteData::VotingState),
-                      JsonField("current_phase_expiration", &VoteData::CurrentPhaseExpiration),
-                      JsonField("voters", &VoteData::Voters), JsonField("result", &VoteData::Result),
-                      JsonField("last_vote", &VoteData::LastVote));
+  static void Fields(auto&& field) {
+    field("voting_state", &VoteData::VotingState);
+    field("current_phase_expiration", &VoteData::CurrentPhaseExpiration);
+    field("voters", &VoteData::Voters);
+    field("result", &VoteData::Result);
+    field("last_vote", &VoteData::LastVote);
   }
 };
 
@@ -119,11 +122,11 @@ struct GameState {
   ::VoteData VoteData;
   ::CurrentPlayerData CurrentPlayerData;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("players_by_game_id", &GameState::PlayerByGameID),
-                      JsonField("players_by_user_id", &GameState::PlayerByUserID),
-                      JsonField("match_config", &GameState::MatchConfig),
-                      JsonField("vote_data", &GameState::VoteData),
-                      JsonField("current_player", &GameState::CurrentPlayerData));
+  static void Fields(auto&& field) {
+    field("players_by_game_id", &GameState::PlayerByGameID);
+    field("players_by_user_id", &GameState::PlayerByUserID);
+    field("match_config", &GameState::MatchConfig);
+    field("vote_data", &GameState::VoteData);
+    field("current_player", &GameState::CurrentPlayerData);
   }
 };

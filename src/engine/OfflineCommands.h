@@ -4,15 +4,16 @@
 
 struct StartGameCommandData : CommandData {
   static constexpr auto name = "StartGame";
-  static constexpr auto Fields() { return With(); }
+  static void Fields(auto&& field) { CommandData::Fields(field); }
 };
 
 struct SelectPlayerTurnCommandData : CommandData {
   static constexpr auto name = "SelectPlayerTurn";
   PlayerGameID playerId;
 
-  static constexpr auto Fields() {
-    return With(JsonField("playerId", &SelectPlayerTurnCommandData::playerId));
+  static void Fields(auto&& field) {
+    CommandData::Fields(field);
+    field("playerId", &SelectPlayerTurnCommandData::playerId);
   }
 };
 
@@ -21,9 +22,10 @@ struct WaitForRollDiceCommandData : CommandData {
   PlayerGameID playerId;
   bool threeSix = false;
 
-  static constexpr auto Fields() {
-    return With(JsonField("playerId", &WaitForRollDiceCommandData::playerId),
-                JsonField("threeSix", &WaitForRollDiceCommandData::threeSix));
+  static void Fields(auto&& field) {
+    CommandData::Fields(field);
+    field("playerId", &WaitForRollDiceCommandData::playerId);
+    field("threeSix", &WaitForRollDiceCommandData::threeSix);
   }
 };
 
@@ -33,10 +35,11 @@ struct RollDiceCommandData : CommandData {
   int diceValue;
   bool isReroll = false;  // takes the place of the last roll
 
-  static constexpr auto Fields() {
-    return With(JsonField("playerId", &RollDiceCommandData::playerId),
-                JsonField("diceValue", &RollDiceCommandData::diceValue),
-                JsonField("isReroll", &RollDiceCommandData::isReroll));
+  static void Fields(auto&& field) {
+    CommandData::Fields(field);
+    field("playerId", &RollDiceCommandData::playerId);
+    field("diceValue", &RollDiceCommandData::diceValue);
+    field("isReroll", &RollDiceCommandData::isReroll);
   }
 };
 
@@ -45,9 +48,10 @@ struct WaitForPlayerMoveCommandData : CommandData {
   PlayerGameID playerId;
   MoveOptions moveablePieces;
 
-  static constexpr auto Fields() {
-    return With(JsonField("playerId", &WaitForPlayerMoveCommandData::playerId),
-                JsonField("moveablePieces", &WaitForPlayerMoveCommandData::moveablePieces));
+  static void Fields(auto&& field) {
+    CommandData::Fields(field);
+    field("playerId", &WaitForPlayerMoveCommandData::playerId);
+    field("moveablePieces", &WaitForPlayerMoveCommandData::moveablePieces);
   }
 };
 
@@ -58,11 +62,12 @@ struct PlayerMoveCommandData : CommandData {
   int moveAmount;
   int squareAction = 0;
 
-  static constexpr auto Fields() {
-    return With(JsonField("playerId", &PlayerMoveCommandData::playerId),
-                JsonField("pieceId", &PlayerMoveCommandData::pieceId),
-                JsonField("moveAmount", &PlayerMoveCommandData::moveAmount),
-                JsonField("squareAction", &PlayerMoveCommandData::squareAction));
+  static void Fields(auto&& field) {
+    CommandData::Fields(field);
+    field("playerId", &PlayerMoveCommandData::playerId);
+    field("pieceId", &PlayerMoveCommandData::pieceId);
+    field("moveAmount", &PlayerMoveCommandData::moveAmount);
+    field("squareAction", &PlayerMoveCommandData::squareAction);
   }
 };
 
@@ -71,9 +76,10 @@ struct PieceCaptureCommandData : CommandData {
   PlayerGameID playerId;  // who captures, and with which piece
   int pieceId;
 
-  static constexpr auto Fields() {
-    return With(JsonField("playerId", &PieceCaptureCommandData::playerId),
-                JsonField("pieceId", &PieceCaptureCommandData::pieceId));
+  static void Fields(auto&& field) {
+    CommandData::Fields(field);
+    field("playerId", &PieceCaptureCommandData::playerId);
+    field("pieceId", &PieceCaptureCommandData::pieceId);
   }
 };
 
@@ -82,9 +88,10 @@ struct FinishGameCommandData : CommandData {
   PlayerRanking playerRanking;
   bool matchCanceled = false;
 
-  static constexpr auto Fields() {
-    return With(JsonField("playerRanking", &FinishGameCommandData::playerRanking),
-                JsonField("matchCanceled", &FinishGameCommandData::matchCanceled));
+  static void Fields(auto&& field) {
+    CommandData::Fields(field);
+    field("playerRanking", &FinishGameCommandData::playerRanking);
+    field("matchCanceled", &FinishGameCommandData::matchCanceled);
   }
 };
 

@@ -9,9 +9,7 @@ struct PlayerRank {
 
   bool operator==(const PlayerRank&) const = default;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("playerId", &PlayerRank::playerId), JsonField("rank", &PlayerRank::rank));
-  }
+  JSON_FIELDS(PlayerRank, playerId, rank)
 };
 
 using PlayerRanking = QList<PlayerRank>;  // the winner first

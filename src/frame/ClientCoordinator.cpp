@@ -1,16 +1,16 @@
 #include "frame/ClientCoordinator.h"
 
 #include "engine/GlobalVariables.h"
-#include "frame/assets/AssetLoader.h"
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/device/NotificationManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/ClientState.h"
 #include "platform/EnumName.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
 #include "platform/ServiceLocator.h"
+#include "services/assets/AssetLoader.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/device/NotificationManager.h"
+#include "services/texts/UtilityService.h"
 
 ClientCoordinator& ClientCoordinator::Instance() {
   static ClientCoordinator coordinator;

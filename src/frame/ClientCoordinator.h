@@ -8,10 +8,9 @@
 #include "frame/Panel.h"
 #include "frame/Popup.h"
 #include "frame/ToastMsg.h"
+#include "model/FriendStatus.h"
 #include "model/MatchNames.h"
 #include "platform/Rows.h"
-
-enum class FriendStatus { Menu = 0, Matchmaking = 1, OfflineMatch = 2, OnlineMatch = 3, Offline = 4 };
 
 // The app's shell: opens and closes screens, answers the back key, shows toasts, and resets the services.
 class ClientCoordinator : public QObject {

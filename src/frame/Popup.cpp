@@ -1,7 +1,7 @@
 #include "frame/Popup.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/audio/AudioManager.h"
+#include "services/audio/AudioManager.h"
 
 void Popup::Close() {
   ClientCoordinator::Instance().Back(this);

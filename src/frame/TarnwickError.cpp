@@ -1,7 +1,7 @@
 #include "frame/TarnwickError.h"
 
-#include "frame/utility/UtilityService.h"
 #include "platform/ServiceLocator.h"
+#include "services/texts/UtilityService.h"
 
 using Type = TarnwickErrorType;
 

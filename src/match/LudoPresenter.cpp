@@ -2,13 +2,13 @@
 
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/utility/MatchCounters.h"
-#include "frame/utility/UtilityService.h"
-#include "match/OnlineMatchResult.h"
+#include "match/result/OnlineMatchResult.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/EnumName.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
+#include "services/texts/MatchCounters.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

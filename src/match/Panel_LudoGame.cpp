@@ -1,14 +1,14 @@
 #include "match/Panel_LudoGame.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/assets/AssetLoader.h"
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "match/Popup_LeaveMatch.h"
 #include "match/board/TooltipManager.h"
 #include "platform/EnumName.h"
 #include "platform/GameClock.h"
+#include "services/assets/AssetLoader.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 static const QColor grey = QColor::fromRgbF(0.5F, 0.5F, 0.5F);
 

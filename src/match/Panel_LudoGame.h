@@ -3,7 +3,7 @@
 #include "engine/ILudoGameViewPort.h"
 #include "frame/Panel.h"
 #include "match/LudoPresenter.h"
-#include "match/Popup_StartGame.h"
+#include "match/start/Popup_StartGame.h"
 
 // What both match panels share: the board view with its presenter, the start banner, the trace of every
 // view operation in the log, and the way home.

@@ -3,8 +3,8 @@
 #include "engine/GlobalVariables.h"
 #include "engine/LudoGameModel.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/utility/UtilityService.h"
 #include "platform/EnumName.h"
+#include "services/texts/UtilityService.h"
 
 void Panel_OfflineLudoGame::Setup(PlayerGameID playerID, GamePlatform gamePlatform,
                                   std::shared_ptr<LudoGameModel> model, const PlayerCards& playerSmallDatas,

@@ -3,16 +3,16 @@
 #include "engine/GlobalVariables.h"
 #include "engine/OnlineCommandInvoker.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/assets/AssetLoader.h"
-#include "frame/audio/AudioManager.h"
 #include "frame/popups/Popup_Message.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "realtime/NakamaManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/assets/AssetLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

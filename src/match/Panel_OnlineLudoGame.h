@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/MatchServices.h"
-#include "match/MatchVoteManager.h"
 #include "match/Panel_LudoGame.h"
 #include "match/reactions/LiveReactions.h"
 #include "match/voice/PhotonVoiceCtrl.h"
+#include "match/vote/MatchVoteManager.h"
 #include "model/ArenaItemData.h"
 
 class Wallet;

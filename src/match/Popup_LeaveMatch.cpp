@@ -4,11 +4,11 @@
 #include "engine/GlobalVariables.h"
 #include "engine/OnlineCommandInvoker.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/MatchCounters.h"
 #include "model/AccountManager.h"
 #include "realtime/NakamaManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/MatchCounters.h"
 
 void Popup_LeaveMatch::Setup(GamePlatform gamePlatform, Arena_Type arena, std::function<void()> action) {
   ClientCoordinator::Instance().UpdateProfileData();

@@ -22,15 +22,8 @@ struct AuthenticationData {
   QString lastTimeGotDailyReward = "";
   QString lastTimeSeenPoorRewardPopup = "";
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("velmorraId", &AuthenticationData::velmorraId),
-        JsonField("passwordToken", &AuthenticationData::passwordToken),
-        JsonField("email", &AuthenticationData::email), JsonField("phone", &AuthenticationData::phone),
-        JsonField("password", &AuthenticationData::password), JsonField("id", &AuthenticationData::id),
-        JsonField("lastTimeGotDailyReward", &AuthenticationData::lastTimeGotDailyReward),
-        JsonField("lastTimeSeenPoorRewardPopup", &AuthenticationData::lastTimeSeenPoorRewardPopup));
-  }
+  JSON_FIELDS(AuthenticationData, velmorraId, passwordToken, email, phone, password, id,
+              lastTimeGotDailyReward, lastTimeSeenPoorRewardPopup)
 };
 
 struct UserAccountData {
@@ -38,11 +31,7 @@ struct UserAccountData {
   UserAuthenticateState AuthenticateState = UserAuthenticateState::None;
   bool ProfileNameGiven = false;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("authenticationData", &UserAccountData::authenticationData),
-                      JsonField("AuthenticateState", &UserAccountData::AuthenticateState),
-                      JsonField("ProfileNameGiven", &UserAccountData::ProfileNameGiven));
-  }
+  JSON_FIELDS(UserAccountData, authenticationData, AuthenticateState, ProfileNameGiven)
 };
 
 // Everything that the client knows of the signed-in player. The record with the credentials lasts as long as

@@ -11,10 +11,7 @@ struct BoostedCurrency {
   CurrencyType type = CurrencyType::None;
   float coefficient = 0;  // a factor; for the event currency of a group match, an amount added
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("type", &BoostedCurrency::type),
-                      JsonField("coefficient", &BoostedCurrency::coefficient));
-  }
+  JSON_FIELDS(BoostedCurrency, type, coefficient)
 };
 
 // Multiplies for a while what a player earns online.
@@ -33,15 +30,8 @@ struct Booster {
   QString sku;
   int packageID = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("id", &Booster::id), JsonField("boostedCurrencies", &Booster::boostedCurrencies),
-        JsonField("duration", &Booster::duration), JsonField("index", &Booster::index),
-        JsonField("type", &Booster::type), JsonField("expirationDate", &Booster::expirationDate),
-        JsonField("activationDate", &Booster::activationDate), JsonField("price", &Booster::price),
-        JsonField("displayPrice", &Booster::displayPrice), JsonField("sku", &Booster::sku),
-        JsonField("packageID", &Booster::packageID));
-  }
+  JSON_FIELDS(Booster, id, boostedCurrencies, duration, index, type, expirationDate, activationDate, price,
+              displayPrice, sku, packageID)
 };
 
 struct PurchasableBooster : Booster {};

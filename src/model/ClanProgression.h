@@ -8,11 +8,7 @@ struct ClanProgressionReward {
   QString rewardIcon;  // one without is not shown
   int count = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("rewardName", &ClanProgressionReward::rewardName),
-                      JsonField("rewardIcon", &ClanProgressionReward::rewardIcon),
-                      JsonField("count", &ClanProgressionReward::count));
-  }
+  JSON_FIELDS(ClanProgressionReward, rewardName, rewardIcon, count)
 };
 
 struct ClanProgression {
@@ -21,8 +17,5 @@ struct ClanProgression {
 
   QString ToString() const { return ToJsonText(*this); }
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("level", &ClanProgression::level),
-                      JsonField("clanProgressionRewardsList", &ClanProgression::clanProgressionRewardsList));
-  }
+  JSON_FIELDS(ClanProgression, level, clanProgressionRewardsList)
 };

@@ -32,21 +32,13 @@ struct MarketRedirectionLinks {
 
   QString GetLink(Market market) const;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("bazaar", &MarketRedirectionLinks::bazaar),
-                      JsonField("myket", &MarketRedirectionLinks::myket),
-                      JsonField("website", &MarketRedirectionLinks::website),
-                      JsonField("pgb", &MarketRedirectionLinks::pgb),
-                      JsonField("googleplay", &MarketRedirectionLinks::googleplay));
-  }
+  JSON_FIELDS(MarketRedirectionLinks, bazaar, myket, website, pgb, googleplay)
 };
 
 struct RedirectionLinksConfig {
   MarketRedirectionLinks referal;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("referal", &RedirectionLinksConfig::referal));
-  }
+  JSON_FIELDS(RedirectionLinksConfig, referal)
 };
 
 struct UpdateRule {
@@ -56,11 +48,7 @@ struct UpdateRule {
   QString changes;
   QStringList markets;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("version", &UpdateRule::version), JsonField("type", &UpdateRule::type),
-                      JsonField("description", &UpdateRule::description),
-                      JsonField("changes", &UpdateRule::changes), JsonField("markets", &UpdateRule::markets));
-  }
+  JSON_FIELDS(UpdateRule, version, type, description, changes, markets)
 };
 
 enum class UpdateAction { None = 0, Notice = 1, Force = 2 };
@@ -79,14 +67,15 @@ struct UpdateConfig {
   // What the rules say to an installed version; the strictest wins, the last one's texts are shown.
   UpdateData Decide(Market market, int installedVersion) const;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("bazaar_url", &UpdateConfig::bazaarUrl), JsonField("myket_url", &UpdateConfig::myketUrl),
-        JsonField("zarinpal_url", &UpdateConfig::zarinPalUrl),
-        JsonField("hillapay_url", &UpdateConfig::hillapayUrl),
-        JsonField("googleplay_url", &UpdateConfig::googleplayUrl),
-        JsonField("website_url", &UpdateConfig::websiteUrl),
-        JsonField("general_url", &UpdateConfig::generalUrl), JsonField("updates", &UpdateConfig::updates));
+  static void Fields(auto&& field) {
+    field("bazaar_url", &UpdateConfig::bazaarUrl);
+    field("myket_url", &UpdateConfig::myketUrl);
+    field("zarinpal_url", &UpdateConfig::zarinPalUrl);
+    field("hillapay_url", &UpdateConfig::hillapayUrl);
+    field("googleplay_url", &UpdateConfig::googleplayUrl);
+    field("website_url", &UpdateConfig::websiteUrl);
+    field("general_url", &UpdateConfig::generalUrl);
+    field("updates", &UpdateConfig::updates);
   }
 
  private:
@@ -116,11 +105,7 @@ struct AdDistributionData {
   int Chance = 0;
   int fallbackChance = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("service", &AdDistributionData::service),
-                      JsonField("Chance", &AdDistributionData::Chance),
-                      JsonField("fallbackChance", &AdDistributionData::fallbackChance));
-  }
+  JSON_FIELDS(AdDistributionData, service, Chance, fallbackChance)
 };
 
 enum class Feature { Donation = 0 };
@@ -136,12 +121,12 @@ struct NakamaConnectionData {
   QString ServerKey;
   int ConnectionDurationLimit = 0;  // milliseconds
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("scheme", &NakamaConnectionData::Scheme),
-                      JsonField("host", &NakamaConnectionData::Host),
-                      JsonField("port", &NakamaConnectionData::Port),
-                      JsonField("serverKey", &NakamaConnectionData::ServerKey),
-                      JsonField("connectionDurationLimit", &NakamaConnectionData::ConnectionDurationLimit));
+  static void Fields(auto&& field) {
+    field("scheme", &NakamaConnectionData::Scheme);
+    field("host", &NakamaConnectionData::Host);
+    field("port", &NakamaConnectionData::Port);
+    field("serverKey", &NakamaConnectionData::ServerKey);
+    field("connectionDurationLimit", &NakamaConnectionData::ConnectionDurationLimit);
   }
 };
 
@@ -157,12 +142,12 @@ struct PhotonAppSettings {
 struct RemoteAssetLocalizationData {
   QString TableName, Key, En, Fa, Ar;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("table_name", &RemoteAssetLocalizationData::TableName),
-                      JsonField("key", &RemoteAssetLocalizationData::Key),
-                      JsonField("en", &RemoteAssetLocalizationData::En),
-                      JsonField("fa", &RemoteAssetLocalizationData::Fa),
-                      JsonField("ar", &RemoteAssetLocalizationData::Ar));
+  static void Fields(auto&& field) {
+    field("table_name", &RemoteAssetLocalizationData::TableName);
+    field("key", &RemoteAssetLocalizationData::Key);
+    field("en", &RemoteAssetLocalizationData::En);
+    field("fa", &RemoteAssetLocalizationData::Fa);
+    field("ar", &RemoteAssetLocalizationData::Ar);
   }
 };
 

@@ -20,15 +20,8 @@ struct DirectChatChannelPersistentData {
   }
   QString ToString() const { return ToJsonText(*this); }
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("channelType", &DirectChatChannelPersistentData::channelType),
-                      JsonField("channelId", &DirectChatChannelPersistentData::channelId),
-                      JsonField("userIdOne", &DirectChatChannelPersistentData::userIdOne),
-                      JsonField("userIdTwo", &DirectChatChannelPersistentData::userIdTwo),
-                      JsonField("lastSeenMessage", &DirectChatChannelPersistentData::lastSeenMessage),
-                      JsonField("lastSeenMessageId", &DirectChatChannelPersistentData::lastSeenMessageId),
-                      JsonField("senderUsername", &DirectChatChannelPersistentData::senderUsername));
-  }
+  JSON_FIELDS(DirectChatChannelPersistentData, channelType, channelId, userIdOne, userIdTwo, lastSeenMessage,
+              lastSeenMessageId, senderUsername)
 };
 
 // The direct chats of this device, by the partner's realtime user name.

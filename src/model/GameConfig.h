@@ -34,28 +34,9 @@ struct GameConfig {
 
   static GameConfig Load();
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("clientVersion", &GameConfig::clientVersion),
-        JsonField("clientVersionCode", &GameConfig::clientVersionCode),
-        JsonField("gameplayVersionCode", &GameConfig::gameplayVersionCode),
-        JsonField("market", &GameConfig::market), JsonField("developerMode", &GameConfig::developerMode),
-        JsonField("productionEnvironment", &GameConfig::productionEnvironment),
-        JsonField("domesticMWServerURL", &GameConfig::domesticMWServerURL),
-        JsonField("foreignMWServerURL", &GameConfig::foreignMWServerURL),
-        JsonField("stageURL", &GameConfig::stageURL), JsonField("customURL", &GameConfig::customURL),
-        JsonField("serverConfigAddress", &GameConfig::serverConfigAddress),
-        JsonField("remoteAssetsUrl", &GameConfig::remoteAssetsUrl),
-        JsonField("supportMail", &GameConfig::supportMail),
-        JsonField("editionSupportMail", &GameConfig::editionSupportMail),
-        JsonField("supportChat", &GameConfig::supportChat),
-        JsonField("instagramLink", &GameConfig::instagramLink), JsonField("baleLink", &GameConfig::baleLink),
-        JsonField("rubikaLink", &GameConfig::rubikaLink), JsonField("localNakama", &GameConfig::localNakama),
-        JsonField("logLevel", &GameConfig::logLevel), JsonField("tips", &GameConfig::tips),
-        JsonField("clanProgressions", &GameConfig::clanProgressions),
-        JsonField("guestPassword", &GameConfig::guestPassword), JsonField("testCode", &GameConfig::testCode),
-        JsonField("engineTag", &GameConfig::engineTag), JsonField("regionWords", &GameConfig::regionWords),
-        JsonField("packageId", &GameConfig::packageId),
-        JsonField("privacyPolicyUrl", &GameConfig::privacyPolicyUrl));
-  }
+  JSON_FIELDS(GameConfig, clientVersion, clientVersionCode, gameplayVersionCode, market, developerMode,
+              productionEnvironment, domesticMWServerURL, foreignMWServerURL, stageURL, customURL,
+              serverConfigAddress, remoteAssetsUrl, supportMail, editionSupportMail, supportChat,
+              instagramLink, baleLink, rubikaLink, localNakama, logLevel, tips, clanProgressions,
+              guestPassword, testCode, engineTag, regionWords, packageId, privacyPolicyUrl)
 };

@@ -24,11 +24,12 @@ struct MMRData {
                                                {PlayerTier::Pro, {-1, 0.2f, 0.5f, 1}}};
   int CancellationDelay = 10;  // seconds
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("State", &MMRData::State), JsonField("beginner_matches", &MMRData::BeginnerMatches),
-        JsonField("familiar_matches", &MMRData::FamiliarMatches),
-        JsonField("tier_win_rates", &MMRData::TierWinRates), JsonField("mmr_pool", &MMRData::MMRPool),
-        JsonField("cancellation_delay", &MMRData::CancellationDelay));
+  static void Fields(auto&& field) {
+    field("State", &MMRData::State);
+    field("beginner_matches", &MMRData::BeginnerMatches);
+    field("familiar_matches", &MMRData::FamiliarMatches);
+    field("tier_win_rates", &MMRData::TierWinRates);
+    field("mmr_pool", &MMRData::MMRPool);
+    field("cancellation_delay", &MMRData::CancellationDelay);
   }
 };

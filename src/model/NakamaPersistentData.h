@@ -15,18 +15,7 @@ struct NakamaPersistentData {
   int ProgressWelcomeOffer = 0;
   OrderedMap<int, bool> levelProgressionAndReward{{1, true}};  // the levels reached: is the chest claimed?
 
-  static constexpr auto Fields() {
-    using Data = NakamaPersistentData;
-    return std::tuple(
-        JsonField("ClaimedInstagramReward", &Data::ClaimedInstagramReward),
-        JsonField("ClaimedPhoneNumLinkReward", &Data::ClaimedPhoneNumLinkReward),
-        JsonField("ClaimedBaleReward", &Data::ClaimedBaleReward),
-        JsonField("ClaimedRubikaReward", &Data::ClaimedRubikaReward),
-        JsonField("LastPurchasedSpecialOfferTimeBased", &Data::LastPurchasedSpecialOfferTimeBased),
-        JsonField("RollingOfferName", &Data::RollingOfferName),
-        JsonField("ProgressRollingOffer", &Data::ProgressRollingOffer),
-        JsonField("WelcomeOfferExpirationDate", &Data::WelcomeOfferExpirationDate),
-        JsonField("ProgressWelcomeOffer", &Data::ProgressWelcomeOffer),
-        JsonField("levelProgressionAndReward", &Data::levelProgressionAndReward));
-  }
+  JSON_FIELDS(NakamaPersistentData, ClaimedInstagramReward, ClaimedPhoneNumLinkReward, ClaimedBaleReward,
+              ClaimedRubikaReward, LastPurchasedSpecialOfferTimeBased, RollingOfferName, ProgressRollingOffer,
+              WelcomeOfferExpirationDate, ProgressWelcomeOffer, levelProgressionAndReward)
 };

@@ -12,14 +12,13 @@ struct NakamaRewardRecords {
   qint64 CalculationUnixDate = 0;  // only a newer record replaces this one
   bool EligibleWelcomeBackReward = false;
 
-  static constexpr auto Fields() {
-    using Records = NakamaRewardRecords;
-    return std::tuple(JsonField("login_streak_reward_track", &Records::LoginStreakRewardTrack),
-                      JsonField("days_active_reward_track", &Records::DaysActiveRewardTrack),
-                      JsonField("eligible_login_streak", &Records::EligibleLoginStreak),
-                      JsonField("eligible_days_active", &Records::EligibleDaysActive),
-                      JsonField("next_gem_time", &Records::NextGemTime),
-                      JsonField("calculation_unix_date", &Records::CalculationUnixDate),
-                      JsonField("eligible_welcome_back_reward", &Records::EligibleWelcomeBackReward));
+  static void Fields(auto&& field) {
+    field("login_streak_reward_track", &NakamaRewardRecords::LoginStreakRewardTrack);
+    field("days_active_reward_track", &NakamaRewardRecords::DaysActiveRewardTrack);
+    field("eligible_login_streak", &NakamaRewardRecords::EligibleLoginStreak);
+    field("eligible_days_active", &NakamaRewardRecords::EligibleDaysActive);
+    field("next_gem_time", &NakamaRewardRecords::NextGemTime);
+    field("calculation_unix_date", &NakamaRewardRecords::CalculationUnixDate);
+    field("eligible_welcome_back_reward", &NakamaRewardRecords::EligibleWelcomeBackReward);
   }
 };

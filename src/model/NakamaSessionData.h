@@ -12,7 +12,5 @@ struct NakamaSessionData {
 
   QDateTime NextGemDate() const { return DateFromText(NextGemTime, Qt::LocalTime); }  // invalid: none
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("NextGemTime", &NakamaSessionData::NextGemTime));
-  }
+  JSON_FIELDS(NakamaSessionData, NextGemTime)
 };

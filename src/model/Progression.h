@@ -27,22 +27,13 @@ struct ProgressionReward {
   QString rewardIconChest;  // a picture's name below pictures/
   int amount = 0;           // 0: none is shown
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("rewardName", &ProgressionReward::rewardName),
-                      JsonField("unlockAtLevel", &ProgressionReward::unlockAtLevel),
-                      JsonField("unlockKey", &ProgressionReward::unlockKey),
-                      JsonField("activateRewardType", &ProgressionReward::activateRewardType),
-                      JsonField("rewardIconChest", &ProgressionReward::rewardIconChest),
-                      JsonField("amount", &ProgressionReward::amount));
-  }
+  JSON_FIELDS(ProgressionReward, rewardName, unlockAtLevel, unlockKey, activateRewardType, rewardIconChest,
+              amount)
 };
 
 struct Progression {
   int level = 0;
   QList<ProgressionReward> progressionRewardsList;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("level", &Progression::level),
-                      JsonField("progressionRewardsList", &Progression::progressionRewardsList));
-  }
+  JSON_FIELDS(Progression, level, progressionRewardsList)
 };

@@ -50,10 +50,7 @@ struct SupporterMessageData {
   QString title;
   QString text;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("title", &SupporterMessageData::title),
-                      JsonField("text", &SupporterMessageData::text));
-  }
+  JSON_FIELDS(SupporterMessageData, title, text)
 };
 
 struct SocialLink {
@@ -61,10 +58,7 @@ struct SocialLink {
   QString instagram = "";
   QString url = "";
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("telegram", &SocialLink::telegram),
-                      JsonField("instagram", &SocialLink::instagram), JsonField("url", &SocialLink::url));
-  }
+  JSON_FIELDS(SocialLink, telegram, instagram, url)
 };
 
 // An entry of the supporters' board.

@@ -19,18 +19,6 @@ struct UserSmallData {
 
   bool operator==(const UserSmallData&) const = default;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("uuid", &UserSmallData::uuid),
-                      JsonField("velmoraNumericId", &UserSmallData::velmoraNumericId),
-                      JsonField("username", &UserSmallData::username),
-                      JsonField("profileName", &UserSmallData::profileName),
-                      JsonField("level", &UserSmallData::level),
-                      JsonField("currentAvatar", &UserSmallData::currentAvatar),
-                      JsonField("currentDice", &UserSmallData::currentDice),
-                      JsonField("currentPiece", &UserSmallData::currentPiece),
-                      JsonField("currentBoard", &UserSmallData::currentBoard),
-                      JsonField("currentFrame", &UserSmallData::currentFrame),
-                      JsonField("currentBanner", &UserSmallData::currentBanner),
-                      JsonField("isVoiceChatEnabled", &UserSmallData::isVoiceChatEnabled));
-  }
+  JSON_FIELDS(UserSmallData, uuid, velmoraNumericId, username, profileName, level, currentAvatar, currentDice,
+              currentPiece, currentBoard, currentFrame, currentBanner, isVoiceChatEnabled)
 };

@@ -14,11 +14,5 @@ struct UserStatisticsData {
 
   bool operator==(const UserStatisticsData&) const = default;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("gamesPlayed", &UserStatisticsData::gamesPlayed),
-                      JsonField("gamesWon", &UserStatisticsData::gamesWon),
-                      JsonField("relativeWinRate", &UserStatisticsData::relativeWinRate),
-                      JsonField("winPercentage", &UserStatisticsData::winPercentage),
-                      JsonField("totalEarnedCoins", &UserStatisticsData::totalEarnedCoins));
-  }
+  JSON_FIELDS(UserStatisticsData, gamesPlayed, gamesWon, relativeWinRate, winPercentage, totalEarnedCoins)
 };

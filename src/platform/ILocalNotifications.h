@@ -13,12 +13,13 @@ struct LocalNotification {
   QString title, text, smallIcon, largeIcon, channel;
   qint64 fireTime = 0;  // Unix seconds
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("title", &LocalNotification::title), JsonField("text", &LocalNotification::text),
-        JsonField("small_icon", &LocalNotification::smallIcon),
-        JsonField("large_icon", &LocalNotification::largeIcon),
-        JsonField("channel", &LocalNotification::channel), JsonField("time", &LocalNotification::fireTime));
+  static void Fields(auto&& field) {
+    field("title", &LocalNotification::title);
+    field("text", &LocalNotification::text);
+    field("small_icon", &LocalNotification::smallIcon);
+    field("large_icon", &LocalNotification::largeIcon);
+    field("channel", &LocalNotification::channel);
+    field("time", &LocalNotification::fireTime);
   }
 };
 

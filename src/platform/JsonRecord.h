@@ -4,7 +4,6 @@
 #include <QList>
 #include <memory>
 #include <optional>
-#include <tuple>
 #include <type_traits>
 
 #include "platform/EnumName.h"
@@ -16,29 +15,39 @@
 //     int PieceID = 0;
 //     int Position = -1;
 //
-//     static constexpr auto Fields() {
-//       return std::tuple(JsonField("piece_id", &MatchPiece::PieceID),
-//                         JsonField("position", &MatchPiece::Position));
+//     static void Fields(auto&& field) {
+//       field("piece_id", &MatchPiece::PieceID);
+//       field("position", &MatchPiece::Position);
 //     }
 //   };
+//
+// Where all keys are the members' own names: JSON_FIELDS(MatchPiece, PieceID, Position)
+// A derived record begins with its base's: Base::Fields(field);
 //
 // A member that is absent or null keeps its default, a member that doesn't fit fails the whole record,
 // and what the record doesn't name is passed over. Keys are found in other spellings too ("tableName",
 // "table_name", "TableName"). Enumerations travel as numbers; as keys they are written by name; both forms
-// are read. What a map names joins what the map holds already. A derived record joins its Fields to its
-// base's with std::tuple_cat.
+// are read. What a map names joins what the map holds already.
 
-template <class Owner, class Member>
-struct JsonField {
-  const char* key;
-  Member Owner::*member;
-
-  constexpr JsonField(const char* key, Member Owner::*member) : key(key), member(member) {}
-};
+#define JSON_FIELDS(Record, ...)            \
+  static void Fields(auto&& field) {        \
+    using Self = Record;                    \
+    JSON_ANEW(JSON_EACH_FIELD(__VA_ARGS__)) \
+  }
+#define JSON_EACH_FIELD(member, ...) \
+  field(#member, &Self::member);     \
+  __VA_OPT__(JSON_NEXT_FIELD JSON_PARENTHESES(__VA_ARGS__))
+#define JSON_NEXT_FIELD() JSON_EACH_FIELD
+#define JSON_PARENTHESES ()
+// A macro repeats itself only when its text is read anew: this does it 64 times.
+#define JSON_ANEW(...) JSON_ANEW3(JSON_ANEW3(JSON_ANEW3(JSON_ANEW3(__VA_ARGS__))))
+#define JSON_ANEW3(...) JSON_ANEW2(JSON_ANEW2(JSON_ANEW2(JSON_ANEW2(__VA_ARGS__))))
+#define JSON_ANEW2(...) JSON_ANEW1(JSON_ANEW1(JSON_ANEW1(JSON_ANEW1(__VA_ARGS__))))
+#define JSON_ANEW1(...) __VA_ARGS__
 
 template <class T>
 concept JsonRecord = requires {
-  T::Fields();
+  T::Fields([](const char*, auto) {});
 };
 
 template <class T>
@@ -145,13 +154,11 @@ struct Kind {  // plain values, records and enumerations
  private:
   static void ReadRecord(const JsonNode& node, T& value) {
     if (!node.IsObject()) throw JsonError(QStringLiteral("no object where a record stands"));
-    std::apply([&](const auto&... field) { (ReadJson(Member(node, field.key), value.*(field.member)), ...); },
-               T::Fields());
+    T::Fields([&](const char* key, auto member) { ReadJson(Member(node, key), value.*member); });
   }
   static JsonNode WriteRecord(const T& value) {
     JsonObject object;
-    std::apply([&](const auto&... field) { ((object[field.key] = ToJson(value.*(field.member))), ...); },
-               T::Fields());
+    T::Fields([&](const char* key, auto member) { object[key] = ToJson(value.*member); });
     return object;
   }
 };

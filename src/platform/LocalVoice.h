@@ -12,9 +12,10 @@ struct VoiceRoomNews {
   QList<int> Entered{};  // players who are heard from now on
   int Left = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("joined", &VoiceRoomNews::Joined),
-                      JsonField("entered", &VoiceRoomNews::Entered), JsonField("left", &VoiceRoomNews::Left));
+  static void Fields(auto&& field) {
+    field("joined", &VoiceRoomNews::Joined);
+    field("entered", &VoiceRoomNews::Entered);
+    field("left", &VoiceRoomNews::Left);
   }
 };
 

@@ -1,6 +1,6 @@
 #include "platform/Pictures.h"
 
-#include <QFuture>
+#include <QFutureWatcher>
 #include <QImageReader>
 #include <QQmlEngine>
 #include <QQmlFile>
@@ -12,10 +12,12 @@ namespace {
 
 class Response : public QQuickImageResponse {
  public:
-  Response(const QString& file, const QFuture<QImage>& drawing) : file(file), drawing(drawing) {
-    this->drawing.then(this, [this](const QImage& result) { Finish(result); }).onCanceled(this, [this] {
-      Finish({});
+  Response(const QString& file, const QFuture<QImage>& result) : file(file) {
+    connect(&drawing, &QFutureWatcherBase::finished, this, [this] {
+      if (!drawing.isCanceled()) picture = drawing.result();
+      emit finished();
     });
+    drawing.setFuture(result);
   }
   QQuickTextureFactory* textureFactory() const override {
     return QQuickTextureFactory::textureFactoryForImage(picture);
@@ -24,13 +26,8 @@ class Response : public QQuickImageResponse {
   void cancel() override { drawing.cancel(); }
 
  private:
-  void Finish(const QImage& result) {
-    picture = result;
-    emit finished();
-  }
-
   const QString file;
-  QFuture<QImage> drawing;
+  QFutureWatcher<QImage> drawing;  // after QFuture::then(), Qt 6.4's cancel() can strike another picture
   QImage picture;
 };
 

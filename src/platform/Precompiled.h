@@ -5,7 +5,10 @@
 #include <QList>
 #include <QObject>
 #include <QPointer>
+#include <QQmlEngine>
 #include <QString>
+#include <QUrl>
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -13,7 +16,7 @@
 #include "platform/Event.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
-#include "platform/Json.h"
+#include "platform/JsonRecord.h"
 #include "platform/OrderedMap.h"
 #include "platform/Rows.h"
 #include "platform/ServiceLocator.h"

@@ -1,8 +1,8 @@
 #include "realtime/AccountStorage.h"
 
-#include "frame/analytics/BIManager.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "services/analytics/BIManager.h"
 
 static const QString collection = QStringLiteral("_Account_");
 

@@ -1,8 +1,8 @@
 #include "realtime/CardToast.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/utility/UtilityService.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/texts/UtilityService.h"
 
 void LoadCard(const UserSmallData& player, const ShowCard& show) {
   const auto pictures = ServiceLocator::Find<CosmeticLoader>();

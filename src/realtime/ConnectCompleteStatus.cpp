@@ -1,6 +1,6 @@
 #include "realtime/ConnectCompleteStatus.h"
 
-#include "frame/TarnwickError.h"
+#include "model/TarnwickErrorType.h"
 
 TarnwickErrorType ErrorOf(ConnectCompleteStatus status) {
   switch (status) {

@@ -3,13 +3,13 @@
 #include "backend/requests/Matches.h"
 #include "engine/MatchMessageReader.h"
 #include "engine/OnlineCommandInvoker.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/HttpStatus.h"
 #include "platform/Settings.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
 
 static constexpr double leaveAfterSurrender = 1;  // seconds, in which the others learn of it
 static constexpr double rejoinWait = 15;

@@ -1,13 +1,13 @@
 #include "realtime/Matchmaking.h"
 
 #include "engine/GlobalVariables.h"
-#include "frame/analytics/BIManager.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/ServerRpcs.h"
 #include "realtime/party/CreateFullPartyMatchData.h"
 #include "realtime/social/FriendSuggestions.h"
+#include "services/analytics/BIManager.h"
 
 namespace {
 

@@ -10,9 +10,10 @@ struct RewardEntry {
   int amount = 0;
   int index = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("currency_name", &RewardEntry::currencyName),
-                      JsonField("amount", &RewardEntry::amount), JsonField("index", &RewardEntry::index));
+  static void Fields(auto&& field) {
+    field("currency_name", &RewardEntry::currencyName);
+    field("amount", &RewardEntry::amount);
+    field("index", &RewardEntry::index);
   }
 };
 
@@ -29,18 +30,16 @@ struct ClaimAdGemRewardResponse {
   QList<RewardEntry> RewardEntries;
   qint64 NextGemTime = 0;  // Unix seconds
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("rewards", &ClaimAdGemRewardResponse::RewardEntries),
-                      JsonField("nextGemTime", &ClaimAdGemRewardResponse::NextGemTime));
+  static void Fields(auto&& field) {
+    field("rewards", &ClaimAdGemRewardResponse::RewardEntries);
+    field("nextGemTime", &ClaimAdGemRewardResponse::NextGemTime);
   }
 };
 
 struct CreateMatchFullPartyResponse {
   QString MatchID;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("match_id", &CreateMatchFullPartyResponse::MatchID));
-  }
+  static void Fields(auto&& field) { field("match_id", &CreateMatchFullPartyResponse::MatchID); }
 };
 
 // The player's own state of donated re-rolls.

@@ -3,10 +3,10 @@
 #include <QCoro/QCoroFuture>
 
 #include "backend/requests/Profile.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/ServerRpcs.h"
+#include "services/texts/UtilityService.h"
 
 // The own account
 

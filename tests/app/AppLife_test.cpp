@@ -4,7 +4,7 @@
 
 #include "model/AccountManager.h"
 #include "screens/home/Panel_Main.h"
-#include "screens/home/matchmaking/Panel_MatchMaking.h"
+#include "screens/matchmaking/Panel_MatchMaking.h"
 #include "tests/app/GameFixture.h"
 
 using testing::ElementsAre;

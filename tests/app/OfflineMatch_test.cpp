@@ -4,10 +4,10 @@
 
 #include "engine/GameGenerator.h"
 #include "engine/PlacePiece.h"
-#include "frame/utility/UtilityService.h"
 #include "match/Panel_OfflineLudoGame.h"
-#include "match/PlayerViewDataBuilder.h"
-#include "screens/home/Popup_MatchResult.h"
+#include "match/result/Popup_MatchResult.h"
+#include "match/start/PlayerViewDataBuilder.h"
+#include "services/texts/UtilityService.h"
 #include "tests/app/GameFixture.h"
 
 using enum PlayerGameID;

@@ -2,10 +2,10 @@
 
 #include "engine/PlacePiece.h"
 #include "match/Panel_OnlineLudoGame.h"
+#include "match/result/Popup_MatchResult.h"
 #include "model/AccountManager.h"
 #include "realtime/NakamaManager.h"
-#include "screens/home/Popup_MatchResult.h"
-#include "screens/home/matchmaking/Panel_MatchMaking.h"
+#include "screens/matchmaking/Panel_MatchMaking.h"
 #include "tests/app/LoadingFixture.h"
 
 using enum PlayerGameID;

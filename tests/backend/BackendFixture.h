@@ -2,13 +2,13 @@
 
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/utility/UtilityService.h"
 #include "localserver/LocalServer.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/AnalyticsFile.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 #include "tests/PassTime.h"
 #include "tests/platform/DataFolderFixture.h"
 

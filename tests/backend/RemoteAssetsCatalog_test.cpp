@@ -2,10 +2,10 @@
 
 #include <QCoro/QCoroTask>
 
-#include "frame/assets/AssetLoader.h"
-#include "frame/assets/RemoteAssets.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/SafeFile.h"
+#include "services/assets/AssetLoader.h"
+#include "services/assets/RemoteAssets.h"
 #include "tests/platform/DataFolderFixture.h"
 #include "tests/platform/FileServer.h"
 

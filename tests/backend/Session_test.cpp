@@ -2,9 +2,9 @@
 
 #include "backend/requests/Matches.h"
 #include "backend/requests/Profile.h"
-#include "frame/analytics/FirebaseInit.h"
 #include "platform/SafeFile.h"
 #include "platform/Settings.h"
+#include "services/analytics/FirebaseInit.h"
 #include "tests/backend/BackendFixture.h"
 
 // A token that ends at a given time; nobody checks who signed it.

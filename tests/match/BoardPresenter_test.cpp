@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "tests/frame/audio/AskedSounds.h"
 #include "tests/match/RegisteredServices.h"
+#include "tests/services/audio/AskedSounds.h"
 
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;

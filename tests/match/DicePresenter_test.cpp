@@ -4,12 +4,12 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_Message.h"
-#include "frame/utility/UtilityService.h"
 #include "match/avatar/AvatarPresenter.h"
 #include "model/AccountManager.h"
 #include "platform/Settings.h"
-#include "tests/frame/audio/AskedSounds.h"
+#include "services/texts/UtilityService.h"
 #include "tests/match/RegisteredServices.h"
+#include "tests/services/audio/AskedSounds.h"
 
 using enum BoardPlayerPlaceId;
 using enum PlayerGameID;

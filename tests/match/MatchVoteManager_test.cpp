@@ -1,4 +1,4 @@
-#include "match/MatchVoteManager.h"
+#include "match/vote/MatchVoteManager.h"
 
 #include "model/ProgressionManager.h"
 #include "tests/realtime/RealtimeTest.h"

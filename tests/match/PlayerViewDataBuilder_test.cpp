@@ -1,9 +1,9 @@
-#include "match/PlayerViewDataBuilder.h"
+#include "match/start/PlayerViewDataBuilder.h"
 
 #include <gtest/gtest.h>
 
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
+#include "services/texts/UtilityService.h"
 
 using enum PlayerGameID;
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "frame/assets/CosmeticLoader.h"
 #include "model/EventBroker.h"
 #include "model/GameConfig.h"
 #include "model/GameConfigurationManager.h"
+#include "services/assets/CosmeticLoader.h"
 
 // What a match looks up, as long as a test runs.
 struct RegisteredServices {

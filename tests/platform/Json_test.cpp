@@ -65,10 +65,7 @@ struct Crew {
   OrderedMap<Colour, QList<Crew>> friends;
   double weight = 1.5;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("name", &Crew::name), JsonField("rank", &Crew::rank),
-                      JsonField("friends", &Crew::friends), JsonField("weight", &Crew::weight));
-  }
+  JSON_FIELDS(Crew, name, rank, friends, weight)
 };
 
 TEST(Json, RecordsTravelByTheirFields) {

@@ -2,7 +2,9 @@
 
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QQuickAsyncImageProvider>
 #include <QQuickWindow>
+#include <QSignalSpy>
 #include <QTest>
 
 #include "platform/SafeFile.h"
@@ -69,6 +71,23 @@ TEST_F(PicturesTest, ShowsWhatWasDrawnBeforeUntilTheFileChanges) {
 
   Filled(40, 60).save(photo);
   EXPECT_EQ(Shown(QUrl::fromLocalFile(photo), {30, 30}), QSize(20, 30));
+}
+
+// Qt cancels requests that are answered already, too.
+TEST_F(PicturesTest, CancelsOnlyWhatWasAskedFor) {
+  QQmlEngine engine;
+  Pictures::Serve(engine);
+  auto* pictures = static_cast<QQuickAsyncImageProvider*>(engine.imageProvider("pictures"));
+  const auto ask = [&](int side) {
+    return std::unique_ptr<QQuickImageResponse>(
+        pictures->requestImageResponse(":/assets/pictures/look/coin.svg", {side, side}));
+  };
+  const auto answered = ask(20);
+  ASSERT_TRUE(QSignalSpy(answered.get(), &QQuickImageResponse::finished).wait());
+  const auto next = ask(30);
+  answered->cancel();
+  ASSERT_TRUE(QSignalSpy(next.get(), &QQuickImageResponse::finished).wait());
+  EXPECT_EQ(next->errorString(), "");
 }
 
 TEST_F(PicturesTest, ForgetsWhatWasNotUsedForLongest) {

@@ -1,7 +1,7 @@
 #include "PassTime.h"
-#include "frame/assets/CosmeticLoader.h"
 #include "platform/Rows.h"
 #include "realtime/RealtimeTest.h"
+#include "services/assets/CosmeticLoader.h"
 
 using testing::ElementsAre;
 

@@ -5,8 +5,6 @@
 
 #include "backend/session/AuthorizationManager.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
@@ -16,6 +14,8 @@
 #include "realtime/FakeRealtimeServer.h"
 #include "realtime/NakamaManager.h"
 #include "realtime/notifications/CashoutResult.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 
 // What the client asked the screens for.
 struct RecordedFlows : AppFlows {

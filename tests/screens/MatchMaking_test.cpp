@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "frame/audio/AudioManager.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/home/Panel_Main.h"
-#include "screens/home/matchmaking/Panel_MatchMaking.h"
+#include "screens/matchmaking/Panel_MatchMaking.h"
+#include "services/audio/AudioManager.h"
 #include "tests/app/GameFixture.h"
 
 struct MatchMakingTest : GameFixture {

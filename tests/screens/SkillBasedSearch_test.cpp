@@ -1,4 +1,4 @@
-#include "screens/home/matchmaking/SkillBasedSearch.h"
+#include "screens/matchmaking/SkillBasedSearch.h"
 
 #include <gtest/gtest.h>
 

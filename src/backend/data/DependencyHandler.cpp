@@ -14,12 +14,12 @@
 #include "backend/requests/RewardLists.h"
 #include "backend/requests/Supporters.h"
 #include "backend/session/AuthenticationManager.h"
-#include "frame/files/OfferPictures.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/ProgressionManager.h"
 #include "platform/GlobalLogger.h"
+#include "services/files/OfferPictures.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -6,10 +6,10 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_TarnwickError.h"
-#include "frame/utility/UtilityService.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

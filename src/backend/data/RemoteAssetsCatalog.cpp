@@ -1,12 +1,12 @@
 #include "backend/data/RemoteAssetsCatalog.h"
 
-#include "frame/assets/RemoteAssets.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/DataFolder.h"
 #include "platform/Download.h"
 #include "platform/LocalFiles.h"
 #include "platform/SafeFile.h"
 #include "platform/Settings.h"
+#include "services/assets/RemoteAssets.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "backend/requests/Authentication.h"
 
 #include "backend/session/AuthorizationManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/GameConfigurationManager.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "backend/requests/Boosters.h"
 
 #include "backend/requests/Reading.h"
-#include "frame/utility/RewardRules.h"
+#include "services/texts/RewardRules.h"
 
 static QDateTime Local(const JsonNode& seconds) {
   return QDateTime::fromSecsSinceEpoch(seconds.ToLong());

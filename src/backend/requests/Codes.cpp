@@ -1,7 +1,7 @@
 #include "backend/requests/Codes.h"
 
 #include "backend/requests/Reading.h"
-#include "frame/utility/UtilityService.h"
+#include "services/texts/UtilityService.h"
 
 GiftCodeRequest::GiftCodeRequest(const QString& code)
     : RequestFor(RequestMethod::POST, "api/player/gift-code/", true) {

@@ -2,12 +2,12 @@
 
 #include "backend/data/RemoteAssetsCatalog.h"
 #include "backend/requests/Reading.h"
-#include "frame/campaigns/AnnouncementIcon.h"
-#include "frame/campaigns/ProductPlacement.h"
-#include "frame/utility/UtilityService.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
+#include "services/files/AnnouncementIcon.h"
+#include "services/files/ProductPlacement.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "backend/requests/Leaderboards.h"
 
 #include "backend/requests/Reading.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/utility/RewardRules.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/RewardRules.h"
 
 namespace {
 

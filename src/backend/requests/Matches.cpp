@@ -2,8 +2,8 @@
 
 #include "backend/requests/Reading.h"
 #include "engine/GlobalVariables.h"
-#include "frame/utility/RewardRules.h"
 #include "model/GameConfigurationManager.h"
+#include "services/texts/RewardRules.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include <QRegularExpression>
 
 #include "backend/requests/Reading.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

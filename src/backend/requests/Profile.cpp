@@ -1,7 +1,7 @@
 #include "backend/requests/Profile.h"
 
 #include "backend/requests/Reading.h"
-#include "frame/utility/UtilityService.h"
+#include "services/texts/UtilityService.h"
 
 static std::shared_ptr<AccountManager> Account() {
   return ServiceLocator::Find<AccountManager>();

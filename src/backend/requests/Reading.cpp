@@ -1,6 +1,6 @@
 #include "backend/requests/Reading.h"
 
-#include "frame/utility/RewardRules.h"
+#include "services/texts/RewardRules.h"
 
 namespace Reading {
 

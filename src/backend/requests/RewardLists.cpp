@@ -1,8 +1,8 @@
 #include "backend/requests/RewardLists.h"
 
 #include "backend/requests/Reading.h"
-#include "frame/utility/RewardRules.h"
 #include "model/GameConfigurationManager.h"
+#include "services/texts/RewardRules.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "backend/requests/Authentication.h"
 #include "backend/session/AuthorizationManager.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/GameConfigurationManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 
 using Type = TarnwickErrorType;
 

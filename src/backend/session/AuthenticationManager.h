@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "frame/TarnwickError.h"
+#include "model/TarnwickErrorType.h"
 #include "platform/ServiceLocator.h"
 
 struct AuthenticateResponse;

@@ -14,12 +14,7 @@ struct AuthorizationData {
   QString lastTimeGotAccessToken;  // local time
   QString lastTimeGotRefreshToken;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("accessToken", &AuthorizationData::accessToken),
-                      JsonField("refreshToken", &AuthorizationData::refreshToken),
-                      JsonField("lastTimeGotAccessToken", &AuthorizationData::lastTimeGotAccessToken),
-                      JsonField("lastTimeGotRefreshToken", &AuthorizationData::lastTimeGotRefreshToken));
-  }
+  JSON_FIELDS(AuthorizationData, accessToken, refreshToken, lastTimeGotAccessToken, lastTimeGotRefreshToken)
 };
 
 // Keeps the tokens, tells whether they may still be used, and holds back the requests that need one until

@@ -12,8 +12,5 @@ struct AdAccount {
 
   static AdAccount Find(const QString& network, Market market);
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("network", &AdAccount::network), JsonField("markets", &AdAccount::markets),
-                      JsonField("appKey", &AdAccount::appKey), JsonField("places", &AdAccount::places));
-  }
+  JSON_FIELDS(AdAccount, network, markets, appKey, places)
 };

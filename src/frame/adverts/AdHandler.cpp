@@ -1,6 +1,6 @@
 #include "frame/adverts/AdHandler.h"
 
-#include "frame/analytics/BIManager.h"
+#include "services/analytics/BIManager.h"
 
 AdHandler::AdHandler(std::shared_ptr<IAdNetwork> network, const AdAccount& account)
     : network(std::move(network)), account(account) {

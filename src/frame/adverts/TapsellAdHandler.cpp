@@ -1,6 +1,6 @@
 #include "frame/adverts/TapsellAdHandler.h"
 
-#include "frame/analytics/BIManager.h"
+#include "services/analytics/BIManager.h"
 
 TapsellAdHandler::TapsellAdHandler(std::shared_ptr<IAdNetwork> network, Market market)
     : AdHandler(std::move(network), AdAccount::Find("Tapsell", market)) {

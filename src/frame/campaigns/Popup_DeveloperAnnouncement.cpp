@@ -3,13 +3,13 @@
 #include <QDesktopServices>
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/files/MediaCache.h"
 #include "frame/popups/Popup_SmoothMessage.h"
-#include "frame/utility/UtilityService.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/files/MediaCache.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "frame/devtool/DevTool.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/DataFolder.h"
+#include "services/analytics/BIManager.h"
 
 DevTool& DevTool::Instance() {
   static DevTool tool;

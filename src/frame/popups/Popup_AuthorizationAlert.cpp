@@ -3,13 +3,13 @@
 #include <QCoreApplication>
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/Localization.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/Localization.h"
+#include "services/texts/UtilityService.h"
 
 static QString OwnName() {
   const auto user = ServiceLocator::Find<AccountManager>()->userModel;

@@ -1,8 +1,8 @@
 #include "frame/popups/Popup_ConnectionFailed.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 void Popup_ConnectionFailed::Setup() {
   Show("no_internet_access", {});

@@ -2,7 +2,7 @@
 
 #include <QCoreApplication>
 
-#include "frame/audio/AudioManager.h"
+#include "services/audio/AudioManager.h"
 
 void Popup_LeaveApplication::LeaveButton() {
   AudioManager::Instance().Play("BUTTON");

@@ -1,7 +1,7 @@
 #include "frame/popups/Popup_Message.h"
 
-#include "frame/audio/AudioManager.h"
 #include "platform/GameClock.h"
+#include "services/audio/AudioManager.h"
 
 void Popup_Message::Setup(double destroyTime, const QString& newTitle, const QString& newMessage) {
   SetupGeneral(newTitle, newMessage);

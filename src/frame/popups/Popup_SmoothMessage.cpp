@@ -1,8 +1,8 @@
 #include "frame/popups/Popup_SmoothMessage.h"
 
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/LudoExtension.h"
 #include "platform/GameClock.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/LudoExtension.h"
 
 void Popup_SmoothMessage::Setup(const QString& message) {
   text = LudoExtension::ToFixFarsi(message);

@@ -3,12 +3,12 @@
 #include <QDesktopServices>
 
 #include "frame/ClientCoordinator.h"
-#include "frame/assets/AssetLoader.h"
-#include "frame/audio/AudioManager.h"
 #include "frame/popups/SupportAddress.h"
-#include "frame/utility/UtilityService.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
+#include "services/assets/AssetLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 void Popup_TarnwickError::Setup(const TarnwickError& newError) {
   error = newError;

@@ -1,6 +1,6 @@
 #include "frame/ui/TabManager.h"
 
-#include "frame/audio/AudioManager.h"
+#include "services/audio/AudioManager.h"
 
 void TabManager::SwitchTabs(int index) {
   AudioManager::Instance().Play("BUTTON");

@@ -1,14 +1,14 @@
 #include "match/avatar/AvatarPresenter.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "match/reactions/DataContainer.h"
 #include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "match/board/BoardPresenter.h"
 
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
 #include "platform/EnumName.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
 
 void BoardPresenter::Setup(PlayerGameID playerID, const SeatOrder& seats,
                            const PlayerCards& playerSmallDatas) {

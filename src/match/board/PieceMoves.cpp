@@ -1,7 +1,7 @@
 #include "match/board/PieceMoves.h"
 
-#include "frame/audio/AudioManager.h"
 #include "platform/GlobalLogger.h"
+#include "services/audio/AudioManager.h"
 
 namespace {
 

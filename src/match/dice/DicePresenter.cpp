@@ -1,16 +1,16 @@
 #include "match/dice/DicePresenter.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
 #include "frame/popups/Popup_Message.h"
-#include "frame/utility/UtilityService.h"
 #include "match/avatar/AvatarData.h"
 #include "model/AccountManager.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
 #include "platform/Guarded.h"
 #include "platform/Settings.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "match/reactions/ChatPacks.h"
 
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "match/reactions/ChatPage.h"
 #include "match/reactions/ChatPopup.h"
 #include "model/AccountManager.h"
 #include "platform/GlobalLogger.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 void ChatPacks::Setup(Selected onSelected, PlayerGameID playerID) {
   onChatSelectedInGame = std::move(onSelected);

@@ -1,9 +1,9 @@
 #include "match/reactions/ChatPage.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/assets/CosmeticLoader.h"
 #include "model/AccountManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/assets/CosmeticLoader.h"
 
 void ChatPage::Setup(const PackageData& pack, const ChatItemBtn::Action& clickAction) {
   packageData = pack;

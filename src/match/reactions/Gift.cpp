@@ -1,11 +1,11 @@
 #include "match/reactions/Gift.h"
 
-#include "frame/assets/AssetLoader.h"
-#include "frame/utility/UtilityService.h"
 #include "match/reactions/DataContainer.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
+#include "services/assets/AssetLoader.h"
+#include "services/texts/UtilityService.h"
 
 Gift::Gift(RealtimeGiftType giftType) : type(int(giftType)), icon(DataContainer::GetGiftIcon(giftType)) {
   ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(

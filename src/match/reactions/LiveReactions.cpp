@@ -1,10 +1,10 @@
 #include "match/reactions/LiveReactions.h"
 
-#include "frame/audio/AudioManager.h"
 #include "match/LudoPresenter.h"
 #include "model/EventBroker.h"
 #include "platform/GlobalLogger.h"
 #include "realtime/NakamaManager.h"
+#include "services/audio/AudioManager.h"
 
 static constexpr int mostAtOnce = 40;
 

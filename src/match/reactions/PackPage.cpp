@@ -2,11 +2,11 @@
 
 #include "backend/requests/Cosmetics.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "platform/GlobalLogger.h"
 #include "platform/HttpStatus.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 void PackPage::ShowPrice() {
   RefreshLock();

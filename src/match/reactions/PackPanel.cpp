@@ -1,6 +1,6 @@
 #include "match/reactions/PackPanel.h"
 
-#include "frame/audio/AudioManager.h"
+#include "services/audio/AudioManager.h"
 
 void PackPanel::BuildUi(const QList<int>& owned, const Packages& catalogue) {
   for (const int index : owned + catalogue.Keys()) {

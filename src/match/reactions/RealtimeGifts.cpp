@@ -1,13 +1,13 @@
 #include "match/reactions/RealtimeGifts.h"
 
-#include "frame/assets/AssetLoader.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "match/reactions/DataContainer.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
+#include "services/assets/AssetLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "backend/requests/Matches.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/NakamaManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 static void SendLiveReactions(const LiveReactionsData& reaction) {
   ServiceLocator::Find<NakamaManager>()->SendLiveReactions(reaction);

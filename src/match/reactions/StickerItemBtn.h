@@ -2,8 +2,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
-#include "frame/assets/CosmeticAssets.h"
 #include "platform/ViewValue.h"
+#include "services/assets/CosmeticAssets.h"
 
 // The button of one sticker.
 class StickerItemBtn : public QObject {

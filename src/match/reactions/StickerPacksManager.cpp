@@ -1,10 +1,10 @@
 #include "match/reactions/StickerPacksManager.h"
 
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
 #include "match/reactions/StickerPage.h"
 #include "match/reactions/StickerPopup.h"
 #include "model/AccountManager.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
 
 void StickerPacksManager::Setup(SelectedInGame onSelected, PlayerGameID playerID,
                                 StickerPacksManagerType type) {

@@ -1,9 +1,9 @@
 #include "match/reactions/StickerPage.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/assets/CosmeticLoader.h"
 #include "model/AccountManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/assets/CosmeticLoader.h"
 
 void StickerPage::Setup(const PackageData& pack, const StickerItemBtn::Action& clickAction) {
   packageData = pack;

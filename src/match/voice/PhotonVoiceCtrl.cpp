@@ -1,15 +1,15 @@
 #include "match/voice/PhotonVoiceCtrl.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/device/PermissionCtrl.h"
 #include "frame/popups/Popup_Message.h"
-#include "frame/utility/UtilityService.h"
 #include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/IVoice.h"
 #include "realtime/NakamaManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/device/PermissionCtrl.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

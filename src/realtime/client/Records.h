@@ -13,11 +13,12 @@ struct UserPresence {
   QString Status;
   bool Persistence = false;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("user_id", &UserPresence::UserId), JsonField("session_id", &UserPresence::SessionId),
-        JsonField("username", &UserPresence::Username), JsonField("status", &UserPresence::Status),
-        JsonField("persistence", &UserPresence::Persistence));
+  static void Fields(auto&& field) {
+    field("user_id", &UserPresence::UserId);
+    field("session_id", &UserPresence::SessionId);
+    field("username", &UserPresence::Username);
+    field("status", &UserPresence::Status);
+    field("persistence", &UserPresence::Persistence);
   }
 };
 
@@ -28,11 +29,12 @@ struct PresenceEvent {  // of a match, a party, a chat, or the friends' status
   QList<UserPresence> Joins;
   QList<UserPresence> Leaves;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("match_id", &PresenceEvent::MatchId),
-                      JsonField("party_id", &PresenceEvent::PartyId),
-                      JsonField("channel_id", &PresenceEvent::ChannelId),
-                      JsonField("joins", &PresenceEvent::Joins), JsonField("leaves", &PresenceEvent::Leaves));
+  static void Fields(auto&& field) {
+    field("match_id", &PresenceEvent::MatchId);
+    field("party_id", &PresenceEvent::PartyId);
+    field("channel_id", &PresenceEvent::ChannelId);
+    field("joins", &PresenceEvent::Joins);
+    field("leaves", &PresenceEvent::Leaves);
   }
 };
 
@@ -44,12 +46,13 @@ struct RealtimeMatch {
   QList<UserPresence> Presences;
   UserPresence Self;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("match_id", &RealtimeMatch::MatchId),
-                      JsonField("authoritative", &RealtimeMatch::Authoritative),
-                      JsonField("label", &RealtimeMatch::Label), JsonField("size", &RealtimeMatch::Size),
-                      JsonField("presences", &RealtimeMatch::Presences),
-                      JsonField("self", &RealtimeMatch::Self));
+  static void Fields(auto&& field) {
+    field("match_id", &RealtimeMatch::MatchId);
+    field("authoritative", &RealtimeMatch::Authoritative);
+    field("label", &RealtimeMatch::Label);
+    field("size", &RealtimeMatch::Size);
+    field("presences", &RealtimeMatch::Presences);
+    field("self", &RealtimeMatch::Self);
   }
 };
 
@@ -62,11 +65,12 @@ struct RealtimeState {  // sent within a match or a party
 
   QByteArray Bytes() const { return QByteArray::fromBase64(Data.toLatin1()); }
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("match_id", &RealtimeState::MatchId),
-                      JsonField("party_id", &RealtimeState::PartyId),
-                      JsonField("presence", &RealtimeState::Presence),
-                      JsonField("op_code", &RealtimeState::OpCode), JsonField("data", &RealtimeState::Data));
+  static void Fields(auto&& field) {
+    field("match_id", &RealtimeState::MatchId);
+    field("party_id", &RealtimeState::PartyId);
+    field("presence", &RealtimeState::Presence);
+    field("op_code", &RealtimeState::OpCode);
+    field("data", &RealtimeState::Data);
   }
 };
 
@@ -75,10 +79,10 @@ struct MatchmakerUser {
   QString PartyId;
   OrderedMap<QString, QString> StringProperties;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("presence", &MatchmakerUser::Presence),
-                      JsonField("party_id", &MatchmakerUser::PartyId),
-                      JsonField("string_properties", &MatchmakerUser::StringProperties));
+  static void Fields(auto&& field) {
+    field("presence", &MatchmakerUser::Presence);
+    field("party_id", &MatchmakerUser::PartyId);
+    field("string_properties", &MatchmakerUser::StringProperties);
   }
 };
 
@@ -89,11 +93,12 @@ struct MatchmakerMatched {
   QList<MatchmakerUser> Users;
   MatchmakerUser Self;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("ticket", &MatchmakerMatched::Ticket), JsonField("match_id", &MatchmakerMatched::MatchId),
-        JsonField("token", &MatchmakerMatched::Token), JsonField("users", &MatchmakerMatched::Users),
-        JsonField("self", &MatchmakerMatched::Self));
+  static void Fields(auto&& field) {
+    field("ticket", &MatchmakerMatched::Ticket);
+    field("match_id", &MatchmakerMatched::MatchId);
+    field("token", &MatchmakerMatched::Token);
+    field("users", &MatchmakerMatched::Users);
+    field("self", &MatchmakerMatched::Self);
   }
 };
 
@@ -105,11 +110,13 @@ struct RealtimeParty {
   UserPresence Leader;
   QList<UserPresence> Presences;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("party_id", &RealtimeParty::PartyId), JsonField("open", &RealtimeParty::Open),
-                      JsonField("max_size", &RealtimeParty::MaxSize), JsonField("self", &RealtimeParty::Self),
-                      JsonField("leader", &RealtimeParty::Leader),
-                      JsonField("presences", &RealtimeParty::Presences));
+  static void Fields(auto&& field) {
+    field("party_id", &RealtimeParty::PartyId);
+    field("open", &RealtimeParty::Open);
+    field("max_size", &RealtimeParty::MaxSize);
+    field("self", &RealtimeParty::Self);
+    field("leader", &RealtimeParty::Leader);
+    field("presences", &RealtimeParty::Presences);
   }
 };
 
@@ -117,9 +124,9 @@ struct PartyLeader {
   QString PartyId;
   UserPresence Presence;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("party_id", &PartyLeader::PartyId),
-                      JsonField("presence", &PartyLeader::Presence));
+  static void Fields(auto&& field) {
+    field("party_id", &PartyLeader::PartyId);
+    field("presence", &PartyLeader::Presence);
   }
 };
 
@@ -127,9 +134,9 @@ struct PartyTicket {  // also the event that a party was closed, which names onl
   QString PartyId;
   QString Ticket;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("party_id", &PartyTicket::PartyId),
-                      JsonField("ticket", &PartyTicket::Ticket));
+  static void Fields(auto&& field) {
+    field("party_id", &PartyTicket::PartyId);
+    field("ticket", &PartyTicket::Ticket);
   }
 };
 
@@ -137,9 +144,9 @@ struct PartyJoinRequest {
   QString PartyId;
   QList<UserPresence> Presences;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("party_id", &PartyJoinRequest::PartyId),
-                      JsonField("presences", &PartyJoinRequest::Presences));
+  static void Fields(auto&& field) {
+    field("party_id", &PartyJoinRequest::PartyId);
+    field("presences", &PartyJoinRequest::Presences);
   }
 };
 
@@ -152,13 +159,14 @@ struct RealtimeChannel {
   QString UserIdOne;
   QString UserIdTwo;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("id", &RealtimeChannel::Id), JsonField("presences", &RealtimeChannel::Presences),
-        JsonField("self", &RealtimeChannel::Self), JsonField("room_name", &RealtimeChannel::RoomName),
-        JsonField("group_id", &RealtimeChannel::GroupId),
-        JsonField("user_id_one", &RealtimeChannel::UserIdOne),
-        JsonField("user_id_two", &RealtimeChannel::UserIdTwo));
+  static void Fields(auto&& field) {
+    field("id", &RealtimeChannel::Id);
+    field("presences", &RealtimeChannel::Presences);
+    field("self", &RealtimeChannel::Self);
+    field("room_name", &RealtimeChannel::RoomName);
+    field("group_id", &RealtimeChannel::GroupId);
+    field("user_id_one", &RealtimeChannel::UserIdOne);
+    field("user_id_two", &RealtimeChannel::UserIdTwo);
   }
 };
 
@@ -176,16 +184,19 @@ struct ChannelMessage {
   QString UserIdOne;
   QString UserIdTwo;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("channel_id", &ChannelMessage::ChannelId),
-        JsonField("message_id", &ChannelMessage::MessageId), JsonField("code", &ChannelMessage::Code),
-        JsonField("sender_id", &ChannelMessage::SenderId), JsonField("username", &ChannelMessage::Username),
-        JsonField("content", &ChannelMessage::Content), JsonField("create_time", &ChannelMessage::CreateTime),
-        JsonField("update_time", &ChannelMessage::UpdateTime),
-        JsonField("persistent", &ChannelMessage::Persistent), JsonField("group_id", &ChannelMessage::GroupId),
-        JsonField("user_id_one", &ChannelMessage::UserIdOne),
-        JsonField("user_id_two", &ChannelMessage::UserIdTwo));
+  static void Fields(auto&& field) {
+    field("channel_id", &ChannelMessage::ChannelId);
+    field("message_id", &ChannelMessage::MessageId);
+    field("code", &ChannelMessage::Code);
+    field("sender_id", &ChannelMessage::SenderId);
+    field("username", &ChannelMessage::Username);
+    field("content", &ChannelMessage::Content);
+    field("create_time", &ChannelMessage::CreateTime);
+    field("update_time", &ChannelMessage::UpdateTime);
+    field("persistent", &ChannelMessage::Persistent);
+    field("group_id", &ChannelMessage::GroupId);
+    field("user_id_one", &ChannelMessage::UserIdOne);
+    field("user_id_two", &ChannelMessage::UserIdTwo);
   }
 };
 
@@ -195,11 +206,11 @@ struct ChannelMessageList {
   QString PrevCursor;
   QString CacheableCursor;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("messages", &ChannelMessageList::Messages),
-                      JsonField("next_cursor", &ChannelMessageList::NextCursor),
-                      JsonField("prev_cursor", &ChannelMessageList::PrevCursor),
-                      JsonField("cacheable_cursor", &ChannelMessageList::CacheableCursor));
+  static void Fields(auto&& field) {
+    field("messages", &ChannelMessageList::Messages);
+    field("next_cursor", &ChannelMessageList::NextCursor);
+    field("prev_cursor", &ChannelMessageList::PrevCursor);
+    field("cacheable_cursor", &ChannelMessageList::CacheableCursor);
   }
 };
 
@@ -212,13 +223,14 @@ struct RealtimeNotification {
   QString CreateTime;
   bool Persistent = false;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("id", &RealtimeNotification::Id), JsonField("subject", &RealtimeNotification::Subject),
-        JsonField("content", &RealtimeNotification::Content), JsonField("code", &RealtimeNotification::Code),
-        JsonField("sender_id", &RealtimeNotification::SenderId),
-        JsonField("create_time", &RealtimeNotification::CreateTime),
-        JsonField("persistent", &RealtimeNotification::Persistent));
+  static void Fields(auto&& field) {
+    field("id", &RealtimeNotification::Id);
+    field("subject", &RealtimeNotification::Subject);
+    field("content", &RealtimeNotification::Content);
+    field("code", &RealtimeNotification::Code);
+    field("sender_id", &RealtimeNotification::SenderId);
+    field("create_time", &RealtimeNotification::CreateTime);
+    field("persistent", &RealtimeNotification::Persistent);
   }
 };
 
@@ -226,9 +238,9 @@ struct NotificationList {
   GuardedList<RealtimeNotification> Notifications;
   QString CacheableCursor;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("notifications", &NotificationList::Notifications),
-                      JsonField("cacheable_cursor", &NotificationList::CacheableCursor));
+  static void Fields(auto&& field) {
+    field("notifications", &NotificationList::Notifications);
+    field("cacheable_cursor", &NotificationList::CacheableCursor);
   }
 };
 
@@ -246,16 +258,19 @@ struct RealtimeUser {
   QString CreateTime;
   QString UpdateTime;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("id", &RealtimeUser::Id), JsonField("username", &RealtimeUser::Username),
-        JsonField("display_name", &RealtimeUser::DisplayName),
-        JsonField("avatar_url", &RealtimeUser::AvatarUrl), JsonField("lang_tag", &RealtimeUser::LangTag),
-        JsonField("location", &RealtimeUser::Location), JsonField("timezone", &RealtimeUser::Timezone),
-        JsonField("metadata", &RealtimeUser::Metadata), JsonField("online", &RealtimeUser::Online),
-        JsonField("edge_count", &RealtimeUser::EdgeCount),
-        JsonField("create_time", &RealtimeUser::CreateTime),
-        JsonField("update_time", &RealtimeUser::UpdateTime));
+  static void Fields(auto&& field) {
+    field("id", &RealtimeUser::Id);
+    field("username", &RealtimeUser::Username);
+    field("display_name", &RealtimeUser::DisplayName);
+    field("avatar_url", &RealtimeUser::AvatarUrl);
+    field("lang_tag", &RealtimeUser::LangTag);
+    field("location", &RealtimeUser::Location);
+    field("timezone", &RealtimeUser::Timezone);
+    field("metadata", &RealtimeUser::Metadata);
+    field("online", &RealtimeUser::Online);
+    field("edge_count", &RealtimeUser::EdgeCount);
+    field("create_time", &RealtimeUser::CreateTime);
+    field("update_time", &RealtimeUser::UpdateTime);
   }
 };
 
@@ -264,17 +279,17 @@ struct RealtimeAccount {
   QString Wallet;
   QString CustomId;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("user", &RealtimeAccount::User),
-                      JsonField("wallet", &RealtimeAccount::Wallet),
-                      JsonField("custom_id", &RealtimeAccount::CustomId));
+  static void Fields(auto&& field) {
+    field("user", &RealtimeAccount::User);
+    field("wallet", &RealtimeAccount::Wallet);
+    field("custom_id", &RealtimeAccount::CustomId);
   }
 };
 
 struct RealtimeUsers {
   GuardedList<RealtimeUser> Users;
 
-  static constexpr auto Fields() { return std::tuple(JsonField("users", &RealtimeUsers::Users)); }
+  static void Fields(auto&& field) { field("users", &RealtimeUsers::Users); }
 };
 
 enum class FriendState { Mutual = 0, InvitationSent = 1, InvitationReceived = 2, Blocked = 3 };
@@ -284,9 +299,10 @@ struct RealtimeFriend {
   FriendState State = FriendState::Mutual;
   QString UpdateTime;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("user", &RealtimeFriend::User), JsonField("state", &RealtimeFriend::State),
-                      JsonField("update_time", &RealtimeFriend::UpdateTime));
+  static void Fields(auto&& field) {
+    field("user", &RealtimeFriend::User);
+    field("state", &RealtimeFriend::State);
+    field("update_time", &RealtimeFriend::UpdateTime);
   }
 };
 
@@ -294,8 +310,9 @@ struct FriendList {
   GuardedList<RealtimeFriend> Friends;
   QString Cursor;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("friends", &FriendList::Friends), JsonField("cursor", &FriendList::Cursor));
+  static void Fields(auto&& field) {
+    field("friends", &FriendList::Friends);
+    field("cursor", &FriendList::Cursor);
   }
 };
 
@@ -313,15 +330,19 @@ struct RealtimeGroup {
   QString CreateTime;
   QString UpdateTime;
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("id", &RealtimeGroup::Id), JsonField("creator_id", &RealtimeGroup::CreatorId),
-        JsonField("name", &RealtimeGroup::Name), JsonField("description", &RealtimeGroup::Description),
-        JsonField("lang_tag", &RealtimeGroup::LangTag), JsonField("metadata", &RealtimeGroup::Metadata),
-        JsonField("avatar_url", &RealtimeGroup::AvatarUrl), JsonField("open", &RealtimeGroup::Open),
-        JsonField("edge_count", &RealtimeGroup::EdgeCount), JsonField("max_count", &RealtimeGroup::MaxCount),
-        JsonField("create_time", &RealtimeGroup::CreateTime),
-        JsonField("update_time", &RealtimeGroup::UpdateTime));
+  static void Fields(auto&& field) {
+    field("id", &RealtimeGroup::Id);
+    field("creator_id", &RealtimeGroup::CreatorId);
+    field("name", &RealtimeGroup::Name);
+    field("description", &RealtimeGroup::Description);
+    field("lang_tag", &RealtimeGroup::LangTag);
+    field("metadata", &RealtimeGroup::Metadata);
+    field("avatar_url", &RealtimeGroup::AvatarUrl);
+    field("open", &RealtimeGroup::Open);
+    field("edge_count", &RealtimeGroup::EdgeCount);
+    field("max_count", &RealtimeGroup::MaxCount);
+    field("create_time", &RealtimeGroup::CreateTime);
+    field("update_time", &RealtimeGroup::UpdateTime);
   }
 };
 
@@ -329,8 +350,9 @@ struct GroupList {
   GuardedList<RealtimeGroup> Groups;
   QString Cursor;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("groups", &GroupList::Groups), JsonField("cursor", &GroupList::Cursor));
+  static void Fields(auto&& field) {
+    field("groups", &GroupList::Groups);
+    field("cursor", &GroupList::Cursor);
   }
 };
 
@@ -338,8 +360,9 @@ struct GroupUser {
   RealtimeUser User;
   int State = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("user", &GroupUser::User), JsonField("state", &GroupUser::State));
+  static void Fields(auto&& field) {
+    field("user", &GroupUser::User);
+    field("state", &GroupUser::State);
   }
 };
 
@@ -347,9 +370,9 @@ struct GroupUserList {
   GuardedList<GroupUser> GroupUsers;
   QString Cursor;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("group_users", &GroupUserList::GroupUsers),
-                      JsonField("cursor", &GroupUserList::Cursor));
+  static void Fields(auto&& field) {
+    field("group_users", &GroupUserList::GroupUsers);
+    field("cursor", &GroupUserList::Cursor);
   }
 };
 
@@ -357,8 +380,9 @@ struct UserGroup {
   RealtimeGroup Group;
   int State = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("group", &UserGroup::Group), JsonField("state", &UserGroup::State));
+  static void Fields(auto&& field) {
+    field("group", &UserGroup::Group);
+    field("state", &UserGroup::State);
   }
 };
 
@@ -366,9 +390,9 @@ struct UserGroupList {
   GuardedList<UserGroup> UserGroups;
   QString Cursor;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("user_groups", &UserGroupList::UserGroups),
-                      JsonField("cursor", &UserGroupList::Cursor));
+  static void Fields(auto&& field) {
+    field("user_groups", &UserGroupList::UserGroups);
+    field("cursor", &UserGroupList::Cursor);
   }
 };
 
@@ -383,22 +407,23 @@ struct StorageObject {
   QString CreateTime{};
   QString UpdateTime{};
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("collection", &StorageObject::Collection),
-                      JsonField("key", &StorageObject::Key), JsonField("user_id", &StorageObject::UserId),
-                      JsonField("value", &StorageObject::Value),
-                      JsonField("version", &StorageObject::Version),
-                      JsonField("permission_read", &StorageObject::PermissionRead),
-                      JsonField("permission_write", &StorageObject::PermissionWrite),
-                      JsonField("create_time", &StorageObject::CreateTime),
-                      JsonField("update_time", &StorageObject::UpdateTime));
+  static void Fields(auto&& field) {
+    field("collection", &StorageObject::Collection);
+    field("key", &StorageObject::Key);
+    field("user_id", &StorageObject::UserId);
+    field("value", &StorageObject::Value);
+    field("version", &StorageObject::Version);
+    field("permission_read", &StorageObject::PermissionRead);
+    field("permission_write", &StorageObject::PermissionWrite);
+    field("create_time", &StorageObject::CreateTime);
+    field("update_time", &StorageObject::UpdateTime);
   }
 };
 
 struct StorageObjects {
   QList<StorageObject> Objects;
 
-  static constexpr auto Fields() { return std::tuple(JsonField("objects", &StorageObjects::Objects)); }
+  static void Fields(auto&& field) { field("objects", &StorageObjects::Objects); }
 };
 
 struct LeaderboardRecord {
@@ -410,13 +435,14 @@ struct LeaderboardRecord {
   qint64 Rank = 0;
   QString ExpiryTime;  // of the board's present season
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("leaderboard_id", &LeaderboardRecord::LeaderboardId),
-        JsonField("owner_id", &LeaderboardRecord::OwnerId),
-        JsonField("username", &LeaderboardRecord::Username), JsonField("score", &LeaderboardRecord::Score),
-        JsonField("metadata", &LeaderboardRecord::Metadata), JsonField("rank", &LeaderboardRecord::Rank),
-        JsonField("expiry_time", &LeaderboardRecord::ExpiryTime));
+  static void Fields(auto&& field) {
+    field("leaderboard_id", &LeaderboardRecord::LeaderboardId);
+    field("owner_id", &LeaderboardRecord::OwnerId);
+    field("username", &LeaderboardRecord::Username);
+    field("score", &LeaderboardRecord::Score);
+    field("metadata", &LeaderboardRecord::Metadata);
+    field("rank", &LeaderboardRecord::Rank);
+    field("expiry_time", &LeaderboardRecord::ExpiryTime);
   }
 };
 
@@ -426,10 +452,10 @@ struct LeaderboardRecordList {
   QString NextCursor;
   QString PrevCursor;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("records", &LeaderboardRecordList::Records),
-                      JsonField("owner_records", &LeaderboardRecordList::OwnerRecords),
-                      JsonField("next_cursor", &LeaderboardRecordList::NextCursor),
-                      JsonField("prev_cursor", &LeaderboardRecordList::PrevCursor));
+  static void Fields(auto&& field) {
+    field("records", &LeaderboardRecordList::Records);
+    field("owner_records", &LeaderboardRecordList::OwnerRecords);
+    field("next_cursor", &LeaderboardRecordList::NextCursor);
+    field("prev_cursor", &LeaderboardRecordList::PrevCursor);
   }
 };

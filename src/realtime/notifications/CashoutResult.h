@@ -8,8 +8,9 @@ struct CashoutResult {
   int Fill = 0;
   GuardedList<Donator> Donators;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("max", &CashoutResult::Max), JsonField("fill", &CashoutResult::Fill),
-                      JsonField("donators", &CashoutResult::Donators));
+  static void Fields(auto&& field) {
+    field("max", &CashoutResult::Max);
+    field("fill", &CashoutResult::Fill);
+    field("donators", &CashoutResult::Donators);
   }
 };

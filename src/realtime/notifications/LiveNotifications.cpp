@@ -2,9 +2,6 @@
 
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "realtime/CardToast.h"
@@ -12,6 +9,9 @@
 #include "realtime/notifications/CashoutResult.h"
 #include "realtime/notifications/NotificationContent.h"
 #include "realtime/notifications/NotificationReactions.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 using namespace NotificationReactions;
 using Code = NotificationCode;

@@ -1,14 +1,14 @@
 #include "realtime/notifications/NotificationReactions.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/NakamaManager.h"
 #include "realtime/notifications/NotificationContent.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 
 static ClientCoordinator& Coordinator() {
   return ClientCoordinator::Instance();

@@ -10,10 +10,10 @@ struct CreateFullPartyMatchData {
   PartyMatchmakingData PartyData;
   qint64 ArenaID = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("player_count", &CreateFullPartyMatchData::PlayerCount),
-                      JsonField("small_datas", &CreateFullPartyMatchData::SmallDatas),
-                      JsonField("party_data", &CreateFullPartyMatchData::PartyData),
-                      JsonField("arenaID", &CreateFullPartyMatchData::ArenaID));
+  static void Fields(auto&& field) {
+    field("player_count", &CreateFullPartyMatchData::PlayerCount);
+    field("small_datas", &CreateFullPartyMatchData::SmallDatas);
+    field("party_data", &CreateFullPartyMatchData::PartyData);
+    field("arenaID", &CreateFullPartyMatchData::ArenaID);
   }
 };

@@ -1,11 +1,11 @@
 #include "realtime/party/Parties.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/utility/UtilityService.h"
 #include "model/EventBroker.h"
 #include "realtime/CardToast.h"
 #include "realtime/party/PartyMessageCheck.h"
 #include "realtime/party/PartyPlayer.h"
+#include "services/texts/UtilityService.h"
 
 template <class Event>
 static void LogCallback(const char* name, const Event& event) {

@@ -5,9 +5,9 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
-#include "frame/utility/UtilityService.h"
 #include "model/ProgressionManager.h"
 #include "realtime/ServerRpcs.h"
+#include "services/texts/UtilityService.h"
 
 static ClientCoordinator& Coordinator() {
   return ClientCoordinator::Instance();

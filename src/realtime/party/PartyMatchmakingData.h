@@ -7,8 +7,8 @@ struct PartyMatchmakingData {
   QString LeaderUUID;
   QList<QString> MemberUUIDs;  // without the leader
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("leader_uuid", &PartyMatchmakingData::LeaderUUID),
-                      JsonField("member_uuids", &PartyMatchmakingData::MemberUUIDs));
+  static void Fields(auto&& field) {
+    field("leader_uuid", &PartyMatchmakingData::LeaderUUID);
+    field("member_uuids", &PartyMatchmakingData::MemberUUIDs);
   }
 };

@@ -1,6 +1,6 @@
 #include "realtime/party/PartyMessageCheck.h"
 
-#include "frame/utility/UtilityService.h"
+#include "services/texts/UtilityService.h"
 
 // The numeric id of the player that a message names.
 static QString NamedPlayer(PartyOpCodes opCode, const QString& payload) {

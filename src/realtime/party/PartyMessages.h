@@ -64,17 +64,8 @@ struct MatchmakerData {
   }
   QString ToString() const { return ToJsonText(*this); }
 
-  static constexpr auto Fields() {
-    return std::tuple(
-        JsonField("playerNumber", &MatchmakerData::playerNumber),
-        JsonField("betAmount", &MatchmakerData::betAmount),
-        JsonField("arena_Type", &MatchmakerData::arena_Type), JsonField("arenaID", &MatchmakerData::arenaID),
-        JsonField("isParty", &MatchmakerData::isParty), JsonField("isLeader", &MatchmakerData::isLeader),
-        JsonField("partyID", &MatchmakerData::partyID),
-        JsonField("partyLeaderUsername", &MatchmakerData::partyLeaderUsername),
-        JsonField("partyMembers", &MatchmakerData::partyMembers),
-        JsonField("partyMembersBlockedList", &MatchmakerData::partyMembersBlockedList));
-  }
+  JSON_FIELDS(MatchmakerData, playerNumber, betAmount, arena_Type, arenaID, isParty, isLeader, partyID,
+              partyLeaderUsername, partyMembers, partyMembersBlockedList)
 };
 
 // The match that the leader had made for a party that fills it.
@@ -84,30 +75,19 @@ struct FullPartyMatchData {
   QString partyLeaderUserId;
   OrderedMap<QString, UserSmallData> partyMembers;  // by realtime user id, the leader included
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("matchmakerData", &FullPartyMatchData::matchmakerData),
-                      JsonField("matchID", &FullPartyMatchData::matchID),
-                      JsonField("partyLeaderUserId", &FullPartyMatchData::partyLeaderUserId),
-                      JsonField("partyMembers", &FullPartyMatchData::partyMembers));
-  }
+  JSON_FIELDS(FullPartyMatchData, matchmakerData, matchID, partyLeaderUserId, partyMembers)
 };
 
 struct PartyMemberBlockedList {
   QString id = "";  // the sender's numeric id
   QString blockedList = "";
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("id", &PartyMemberBlockedList::id),
-                      JsonField("blockedList", &PartyMemberBlockedList::blockedList));
-  }
+  JSON_FIELDS(PartyMemberBlockedList, id, blockedList)
 };
 
 struct PartyChatMessage {
   QString velmroaNumericId;  // spelled as the other clients do
   QString msg;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("velmroaNumericId", &PartyChatMessage::velmroaNumericId),
-                      JsonField("msg", &PartyChatMessage::msg));
-  }
+  JSON_FIELDS(PartyChatMessage, velmroaNumericId, msg)
 };

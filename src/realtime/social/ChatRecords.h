@@ -11,10 +11,7 @@ struct StickerChatDataType {
   int stickerPackIndex = 0;
   StickerNumber stickerNumber = StickerNumber::None;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("stickerPackIndex", &StickerChatDataType::stickerPackIndex),
-                      JsonField("stickerNumber", &StickerChatDataType::stickerNumber));
-  }
+  JSON_FIELDS(StickerChatDataType, stickerPackIndex, stickerNumber)
 };
 
 enum class PartyState { OpenTojoin = 0, Full = 1, MatchStarted = 2 };
@@ -31,40 +28,30 @@ struct GroupPartyInviteData {
   PartyState partyState = PartyState::OpenTojoin;
   QString partyID;
 
-  static constexpr auto Fields() {
-    using Data = GroupPartyInviteData;
-    return std::tuple(JsonField("avatarProfileTypeIndex", &Data::avatarProfileTypeIndex),
-                      JsonField("frameProfileTypeIndex", &Data::frameProfileTypeIndex),
-                      JsonField("name", &Data::name), JsonField("level", &Data::level),
-                      JsonField("arena", &Data::arena), JsonField("betAmount", &Data::betAmount),
-                      JsonField("arenaId", &Data::arenaId), JsonField("partyState", &Data::partyState),
-                      JsonField("partyID", &Data::partyID));
-  }
+  JSON_FIELDS(GroupPartyInviteData, avatarProfileTypeIndex, frameProfileTypeIndex, name, level, arena,
+              betAmount, arenaId, partyState, partyID)
 };
 
 struct GroupJoinRequestData {
   UserSmallData userSmallData;
   QString nakamaUserId;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("userSmallData", &GroupJoinRequestData::userSmallData),
-                      JsonField("nakamaUserId", &GroupJoinRequestData::nakamaUserId));
-  }
+  JSON_FIELDS(GroupJoinRequestData, userSmallData, nakamaUserId)
 };
 
 struct GroupLevelUpData {
   QString level;
 
-  static constexpr auto Fields() { return std::tuple(JsonField("level", &GroupLevelUpData::level)); }
+  JSON_FIELDS(GroupLevelUpData, level)
 };
 
 struct Donator {
   UserSmallData SmallData;
   int DonationsCount = 0;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("small_data", &Donator::SmallData),
-                      JsonField("count", &Donator::DonationsCount));
+  static void Fields(auto&& field) {
+    field("small_data", &Donator::SmallData);
+    field("count", &Donator::DonationsCount);
   }
 };
 
@@ -80,15 +67,16 @@ struct GroupDonationRequestData {
   int UserXpRewardCount = 0;
   GuardedList<Donator> Donators;
 
-  static constexpr auto Fields() {
-    using Data = GroupDonationRequestData;
-    return std::tuple(JsonField("display_name", &Data::DisplayName), JsonField("id", &Data::ID),
-                      JsonField("reroll_max_count", &Data::RerollMaxCount),
-                      JsonField("reroll_current_count", &Data::RerollCurrentCount),
-                      JsonField("cost", &Data::Cost), JsonField("donation_limit", &Data::DonationLimit),
-                      JsonField("group_xp_reward_count", &Data::GroupXpRewardCount),
-                      JsonField("user_xp_reward_count", &Data::UserXpRewardCount),
-                      JsonField("donators", &Data::Donators));
+  static void Fields(auto&& field) {
+    field("display_name", &GroupDonationRequestData::DisplayName);
+    field("id", &GroupDonationRequestData::ID);
+    field("reroll_max_count", &GroupDonationRequestData::RerollMaxCount);
+    field("reroll_current_count", &GroupDonationRequestData::RerollCurrentCount);
+    field("cost", &GroupDonationRequestData::Cost);
+    field("donation_limit", &GroupDonationRequestData::DonationLimit);
+    field("group_xp_reward_count", &GroupDonationRequestData::GroupXpRewardCount);
+    field("user_xp_reward_count", &GroupDonationRequestData::UserXpRewardCount);
+    field("donators", &GroupDonationRequestData::Donators);
   }
 };
 
@@ -100,11 +88,11 @@ struct PinedMessageStruct {
   QString messageID;
   GroupDonationRequestData content;
 
-  static constexpr auto Fields() {
-    return std::tuple(JsonField("type", &PinedMessageStruct::type),
-                      JsonField("channel_id", &PinedMessageStruct::channelID),
-                      JsonField("uuid", &PinedMessageStruct::userID),
-                      JsonField("message_id", &PinedMessageStruct::messageID),
-                      JsonField("content", &PinedMessageStruct::content));
+  static void Fields(auto&& field) {
+    field("type", &PinedMessageStruct::type);
+    field("channel_id", &PinedMessageStruct::channelID);
+    field("uuid", &PinedMessageStruct::userID);
+    field("message_id", &PinedMessageStruct::messageID);
+    field("content", &PinedMessageStruct::content);
   }
 };

@@ -1,7 +1,7 @@
 #include "realtime/social/ClanDirectory.h"
 
-#include "frame/utility/UtilityService.h"
 #include "model/GameConfigurationManager.h"
+#include "services/texts/UtilityService.h"
 
 QCoro::Task<QList<RealtimeGroup>> ClanDirectory::SearchForGroups(QString searchTerm) {
   const auto self = connection.shared_from_this();

@@ -1,9 +1,9 @@
 #include "realtime/social/ClanDonations.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/EventBroker.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 
 template <class Record>
 static int StatusOf(const RpcAnswer<Record>& answer, const char* what) {

@@ -1,8 +1,8 @@
 #include "realtime/social/ClanEntry.h"
 
-#include "frame/analytics/BIManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 
 static std::shared_ptr<User> Player() {
   return ServiceLocator::Find<AccountManager>()->userModel;

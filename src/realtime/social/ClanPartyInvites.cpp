@@ -1,7 +1,7 @@
 #include "realtime/social/ClanPartyInvites.h"
 
-#include "frame/analytics/BIManager.h"
 #include "model/AccountManager.h"
+#include "services/analytics/BIManager.h"
 
 static GroupPartyInviteData Card(const char* operation, const MatchmakerData& match, PartyState state,
                                  const QString& partyId) {

@@ -1,8 +1,8 @@
 #include "realtime/social/FriendSuggestions.h"
 
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "platform/Settings.h"
+#include "services/texts/UtilityService.h"
 
 static bool IsOwn(const QString& velmoraNumericId) {
   return velmoraNumericId == ServiceLocator::Find<AccountManager>()->userModel->id;

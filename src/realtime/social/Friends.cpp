@@ -1,9 +1,10 @@
 #include "realtime/social/Friends.h"
 
+#include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_SmoothMessage.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "frame/ClientCoordinator.h"
+#include "model/FriendStatus.h"
 #include "realtime/notifications/NotificationSender.h"
 
 struct FriendData {

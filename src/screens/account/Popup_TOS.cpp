@@ -1,9 +1,9 @@
 #include "screens/account/Popup_TOS.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/utility/MatchCounters.h"
 #include "model/AccountManager.h"
 #include "screens/account/Popup_MoreTOS.h"
+#include "services/texts/MatchCounters.h"
 
 void Popup_TOS::Accept() {
   ServiceLocator::Find<AccountManager>()->SetIsTOSAgreed(true);

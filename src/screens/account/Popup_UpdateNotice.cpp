@@ -3,7 +3,7 @@
 #include <QDesktopServices>
 #include <QUrl>
 
-#include "frame/audio/AudioManager.h"
+#include "services/audio/AudioManager.h"
 
 void Popup_UpdateNotice::Setup(const UpdateData& updateData, std::function<void()> clicked) {
   updateClickedAction = std::move(clicked);

@@ -1,18 +1,18 @@
 #include "screens/home/Panel_Main.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/assets/CosmeticLoader.h"
-#include "frame/audio/AudioManager.h"
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "frame/popups/Popup_TarnwickError.h"
-#include "frame/utility/Localization.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "realtime/NakamaManager.h"
 #include "screens/home/Popup_OfflineOptions.h"
-#include "screens/home/Popup_Setting.h"
+#include "screens/settings/Popup_Setting.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/Localization.h"
+#include "services/texts/UtilityService.h"
 
 // A party left over from an earlier lobby ends here.
 static QCoro::Task<> HearWhatWaits() {

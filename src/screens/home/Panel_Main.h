@@ -1,7 +1,7 @@
 #pragma once
 
 #include "frame/Panel.h"
-#include "screens/home/arena/ArenaSection.h"
+#include "screens/arena/ArenaSection.h"
 
 class Wallet;
 

@@ -3,13 +3,13 @@
 #include "engine/GameGenerator.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/audio/AudioManager.h"
-#include "frame/utility/UtilityService.h"
 #include "match/Panel_OfflineLudoGame.h"
-#include "match/PlayerViewDataBuilder.h"
+#include "match/start/PlayerViewDataBuilder.h"
 #include "model/AccountManager.h"
 #include "platform/EnumName.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 void Popup_OfflineOptions::Setup() {
   OnSelected();

@@ -3,12 +3,12 @@
 #include <QDesktopServices>
 
 #include "frame/ClientCoordinator.h"
-#include "frame/audio/AudioManager.h"
 #include "frame/popups/Popup_Message.h"
-#include "frame/utility/UtilityService.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/Settings.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 static void SayBriefly(const char* key, bool keepLastPopup) {
   const QString text = ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key);

@@ -1,10 +1,10 @@
 #include "frame/adverts/AdManager.h"
 
-#include "frame/analytics/BIManager.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/AnalyticsFile.h"
+#include "services/analytics/BIManager.h"
 
 using testing::Contains;
 using testing::Not;

@@ -1,11 +1,11 @@
 #include "frame/campaigns/Popup_DeveloperAnnouncement.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/analytics/BIManager.h"
-#include "frame/utility/UtilityService.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/AnalyticsFile.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 #include "tests/platform/DataFolderFixture.h"
 
 using testing::ElementsAre;

@@ -3,7 +3,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "frame/utility/Localization.h"
+#include "services/texts/Localization.h"
 
 void qml_register_types_Ludo();
 

@@ -1,10 +1,10 @@
 #include "match/reactions/LiveReactions.h"
 
 #include "engine/GlobalVariables.h"
-#include "frame/assets/CosmeticLoader.h"
 #include "match/LudoPresenter.h"
 #include "match/reactions/ChatItemBtn.h"
 #include "match/reactions/StickerItemBtn.h"
+#include "services/assets/CosmeticLoader.h"
 #include "tests/realtime/RealtimeTest.h"
 
 using enum CurrencyType;

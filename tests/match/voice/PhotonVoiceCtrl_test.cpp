@@ -1,7 +1,7 @@
 #include "match/voice/PhotonVoiceCtrl.h"
 
-#include "match/OnlineMatchStart.h"
 #include "match/Panel_OnlineLudoGame.h"
+#include "match/start/OnlineMatchStart.h"
 #include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
 #include "platform/IPermissions.h"

@@ -1,5 +1,5 @@
-#include "frame/assets/CosmeticLoader.h"
 #include "realtime/TwoClientsTest.h"
+#include "services/assets/CosmeticLoader.h"
 
 class LocalNotificationsTest : public TwoClientsTest {
  protected:

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/GlobalVariables.h"
-#include "frame/assets/CosmeticLoader.h"
 #include "realtime/RealtimeTest.h"
+#include "services/assets/CosmeticLoader.h"
 
 class NotificationTest : public RealtimeTest {
  protected:

@@ -1,0 +1,63 @@
+#include "frame/ui/RewardItem.h"
+
+#include "model/Boosters.h"
+#include "platform/GameClock.h"
+#include "services/assets/AssetLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/LudoExtension.h"
+
+static constexpr double jumpTime = 0.5;
+static constexpr double countTime = 10.0 / 60;
+
+static QString Digits(float amount) {
+  const double shown = double(qRound64(amount * 100.0)) / 100;
+  return LudoExtension::ToFixFarsi(QString::number(shown, 'f', QLocale::FloatingPointShortest));
+}
+
+static QUrl IconOf(const BasicReward& reward) {
+  const auto pictures = ServiceLocator::Find<AssetLoader>();
+  switch (reward.bundleReward.bundleRewardType) {
+    case CurrencyType::Coin:
+      return pictures->GetShopIconSprite(ShopIconType::Coin_03);
+    case CurrencyType::Gem:
+      return pictures->GetShopIconSprite(ShopIconType::Gem_02);
+    case CurrencyType::CRC:
+      return pictures->GetCRC();
+    case CurrencyType::XP:
+      return pictures->GetXP();
+    case CurrencyType::ClanXP:
+      return pictures->GetSprite("Clan_Xp_Progress");
+    case CurrencyType::PurchaseableBooster:
+      return pictures->GetBoosterSprite(BoosterType::Purchasable, reward.rewardIndex);
+    default:
+      return {};
+  }
+}
+
+void RewardItem::SetupMatchReward(const BasicReward& reward) {
+  basicReward = reward;
+  currentSum = float(reward.bundleReward.amount);
+  icon = IconOf(reward);
+  if (!icon.value().isEmpty()) amount = Digits(currentSum);
+}
+
+void RewardItem::SetBoosted(bool isAdditive, float amountX) {
+  jump = true;
+  if (GetRewardType() != CurrencyType::ClanXP) effectiveAmount = (isAdditive ? "+ " : "x ") + Digits(amountX);
+  GameClock::Instance().Delay(this, jumpTime, [=, this] {
+    AudioManager::Instance().Play("BOOSTER-HIT");
+    jump = false;
+    CountReward(isAdditive ? currentSum + amountX : currentSum * amountX);
+  });
+}
+
+void RewardItem::CountReward(float rewardAmount) {
+  AudioManager::Instance().Play("COIN-LOOP");
+  currentSum = rewardAmount;
+  const auto count = [=, this](double progress) { amount = Digits(float(int(progress * rewardAmount))); };
+  GameClock::Instance().Tween(this, countTime, QEasingCurve::Linear, count, [this] {
+    AudioManager::Instance().Stop("COIN-LOOP");
+    AudioManager::Instance().Play("COIN-LOOP-END");
+    amount = Digits(currentSum);
+  });
+}

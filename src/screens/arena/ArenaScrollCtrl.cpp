@@ -1,0 +1,86 @@
+#include "screens/arena/ArenaScrollCtrl.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "model/AccountManager.h"
+#include "model/ClientState.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "model/ProgressionManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+static constexpr int voiceInSecondArenaLevel = 3;
+
+static void Notify(const QString& text) {
+  ClientCoordinator::Instance().OpenPopup<Popup_SmoothMessage>(true)->Setup(text);
+}
+
+static QString Text(const char* key) {
+  return ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key);
+}
+
+void ArenaScrollCtrl::Setup(int players, SelectAction selectAction) {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  isFilled = false;
+  while (cells.size() > 0) cells.Remove(cells.at(0));
+  for (const ArenaItemData& arena :
+       players == 2 ? configuration->ArenaItemsTwoPlayer : configuration->ArenaItemsFourPlayer)
+    cells.Append(new ArenaCell(arena));
+  playerNumber = players;
+  OnSelectAction = std::move(selectAction);
+  selectedIndex = 0;
+  isFilled = true;
+  voiceChatToggle = true;
+
+  watch = std::make_unique<QObject>();
+  const auto events = ServiceLocator::Find<EventBroker>();
+  events->MaintenanceModeStarted.Add(watch.get(), [this] { SetUpAgain(); });
+  events->MaintenanceModeCompleted.Add(watch.get(), [this] { SetUpAgain(); });
+}
+
+void ArenaScrollCtrl::SetUpAgain() {
+  watch.release()->deleteLater();  // this is its own event
+  Setup(playerNumber, OnSelectAction);
+}
+
+void ArenaScrollCtrl::Leave() {
+  watch.reset();
+}
+
+void ArenaScrollCtrl::UpdateSelection(int index) {
+  if (index == selectedIndex || index < 0 || index >= cells.size()) return;
+  selectedIndex = index;
+  AudioManager::Instance().Play("BUTTON");
+  GlobalLogger::Log(QStringLiteral("Need scroll Selected item info: index %1").arg(index));
+  if (index > 1) return;
+  voiceChatToggle =
+      index == 0 || ServiceLocator::Find<AccountManager>()->userModel->level >= voiceInSecondArenaLevel;
+}
+
+void ArenaScrollCtrl::SelectCell(int index) {
+  if (index == selectedIndex) OnSelectSelected(index);
+}
+
+void ArenaScrollCtrl::OnSelectSelected(int index) {
+  if (isVoiceChatEnabled) permissionCtrl.CheckPermission();
+  ServiceLocator::Find<AccountManager>()->userModel->isVoiceChatEnabled = isVoiceChatEnabled;
+  if (ServiceLocator::Find<GameConfigurationManager>()->MaintenanceMode == MaintenanceMode::MatchLimit)
+    return Notify(
+        ServiceLocator::Find<UtilityService>()->GetMaintenanceLocalizedString("arena_under_reconstruction"));
+  if (playerNumber == 4) return SelectFourPlayerArena(index);
+  if (index == 0) return OnSelectAction(playerNumber, index);
+  if (index == 1) Notify(Text("coming_soon"));
+}
+
+void ArenaScrollCtrl::SelectFourPlayerArena(int index) {
+  if (index == 0) return OnSelectAction(4, index);
+  if (index != 1) return;
+  const auto edition = ServiceLocator::Find<GameConfigurationManager>()->productionEnvironment;
+  if (edition == ProductionEnvironment::ForeignProduction) return Notify(Text("coming_soon"));
+  if (ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
+    return OnSelectAction(4, index);
+  const bool isNewYork =
+      edition == ProductionEnvironment::DomesticProduction && !ClientState::isVarezoduNabar;
+  Notify(Text(isNewYork ? "reach_newyork_lvlreq" : "reach_yasd_lvlreq"));
+}

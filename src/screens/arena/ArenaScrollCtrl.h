@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/Rows.h"
+#include "screens/arena/ArenaCell.h"
+#include "services/device/PermissionCtrl.h"
+
+// The arenas to choose from, one in the middle. A tap on that one confirms it.
+class ArenaScrollCtrl : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the home screen")
+  Q_PROPERTY(RowsModel* cells READ Cells CONSTANT)
+
+ public:
+  using SelectAction = std::function<void(int playerNumber, int index)>;
+
+  VIEW(bool, isFilled){false};
+  VIEW(int, selectedIndex){-1};
+  VIEW(bool, isVoiceChatEnabled){true};
+  VIEW(bool, voiceChatToggle){true};
+
+  void Setup(int playerNumber, SelectAction selectAction);
+  void Leave();  // the picker is put away
+
+  Q_INVOKABLE void UpdateSelection(int index);  // another card came to rest in the middle
+  Q_INVOKABLE void SelectCell(int index);       // a card was tapped
+
+ private:
+  RowsModel* Cells() { return &cells; }
+  void OnSelectSelected(int index);
+  void SelectFourPlayerArena(int index);
+  void SetUpAgain();
+
+  Rows<ArenaCell> cells;
+  int playerNumber = -1;
+  SelectAction OnSelectAction;
+  PermissionCtrl permissionCtrl;
+  std::unique_ptr<QObject> watch;  // of the arenas' maintenance
+};

@@ -1,0 +1,107 @@
+#include "screens/settings/Popup_Setting.h"
+
+#include <QDesktopServices>
+
+#include "frame/ClientCoordinator.h"
+#include "frame/adverts/ConsentHandler.h"
+#include "frame/popups/SupportAddress.h"
+#include "match/Popup_LeaveMatch.h"
+#include "model/AccountManager.h"
+#include "model/ClientState.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Device.h"
+#include "platform/EnumName.h"
+#include "platform/GlobalLogger.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/Localization.h"
+
+void Popup_Setting::Setup(SettingType settingType, Panel_LudoGame* openedFrom) {
+  match = openedFrom;
+  inMatch = settingType == SettingType::InGamePanel;
+  Appear();
+  const AudioSetting setting = AudioManager::Instance().GetSetting();
+  musicOn = setting.Music;
+  sfxOn = setting.SFX;
+  version = "Version: " + ServiceLocator::Find<GameConfigurationManager>()->TechnicalVersion;
+  showLeaveMatch = inMatch;
+  if (!inMatch) LayOutForHome();
+}
+
+void Popup_Setting::LayOutForHome() {
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const bool foreign = configuration->productionEnvironment == ProductionEnvironment::ForeignProduction;
+  const bool regional = ClientState::isVarezoduNabar && !foreign;
+  if (regional) configuration->SetSelectedLanguage(2);
+  languages = foreign ? QStringList{"English", "العربية"} : QStringList{"English", "العربية", "فارسی"};
+  language = configuration->SelectedLanguage();
+  showLanguage = !regional;
+  showTerms = !foreign;
+  showConsent = !regional;
+  showAccount = regional;
+}
+
+void Popup_Setting::MusicButton() {
+  musicOn = AudioManager::Instance().OnOffMusic();
+}
+
+void Popup_Setting::SFXButton() {
+  AudioManager::Instance().Play("BUTTON");
+  sfxOn = AudioManager::Instance().OnOffSFX();
+}
+
+// In the home region the support gets a report on the device; elsewhere the player writes a mail.
+void Popup_Setting::SupportButton() {
+  AudioManager::Instance().Play("BUTTON");
+  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const QString line(61, u'-');
+  const QStringList report{line,
+                           "Device: " + Device::Model(),
+                           "OperationSystem: " + Device::OperatingSystem(),
+                           "Version: " + QString::number(configuration->ApkVersionCode),
+                           "DeviceID: " + configuration->DeviceID,
+                           "Velmora_ID: " + (user ? user->username : QString()),
+                           "Velmora_Num_ID: " + (user ? user->id : QString()),
+                           "Market: " + EnumName(configuration->market),
+                           "Level: " + QString::number(user ? user->level : 0),
+                           line + QString(10, u'\n')};
+  QDesktopServices::openUrl(
+      QUrl(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
+                          configuration->gameConfig->supportChat, report.join(u'\n') + u'\n')));
+}
+
+void Popup_Setting::TOSButton() {
+  AudioManager::Instance().Play("BUTTON");
+  ClientCoordinator::Instance().Flows().OpenTerms();
+}
+
+void Popup_Setting::ManageConsentButton() {
+  AudioManager::Instance().Play("BUTTON");
+  ConsentHandler::ResetAndShow([](const QString& error) {
+    if (!error.isEmpty()) GlobalLogger::Log("[CMP Reset] " + error);
+  });
+}
+
+// The home screen is built anew in the new language, under this popup.
+void Popup_Setting::LanguageChange(int option) {
+  if (inMatch) return;
+  language = option;
+  ServiceLocator::Find<GameConfigurationManager>()->SetSelectedLanguage(option);
+  Localization::Instance().Select(option);
+  ClientCoordinator::Instance().CloseAllPanels();
+  ClientCoordinator::Instance().OpenHome();
+}
+
+void Popup_Setting::OpenAccount(bool linkMode) {
+  AudioManager::Instance().Play("BUTTON");
+  ClientCoordinator::Instance().Flows().OpenLinkAccount(linkMode);
+}
+
+void Popup_Setting::LeaveMatchButton() {
+  AudioManager::Instance().Play("BUTTON");
+  if (match) match->OpenLeaveMatch();
+}
+
+void Popup_Setting::Close() {
+  CloseAloud();
+}

@@ -1,0 +1,53 @@
+#include "services/texts/LudoExtension.h"
+
+#include <gtest/gtest.h>
+
+#include "services/texts/Localization.h"
+
+class LudoExtensionTest : public testing::Test {
+ protected:
+  static void Speak(const char* language) { Localization::Instance().language = QString(language); }
+  void TearDown() override { Speak("fa"); }
+};
+
+TEST_F(LudoExtensionTest, ShortensAmounts) {
+  const struct {
+    const char *amount, *english, *persian;
+  } cases[] = {
+      {"-", "-", "-"},
+      {"9999", "9999", "۹۹۹۹"},
+      {"10000", "10.0 K", "۰.۱۰ هزار"},
+      {"567891", "567.8 K", "۸.۵۶۷ هزار"},
+      {"5678912", "5.6 M", "۶.۵ میلیون"},
+      {"9999999999", "9.9 B", "۹.۹ میلیارد"},
+      {"1234567890123456", "1.2 ", "۲.۱ "},
+  };
+  for (const auto& [amount, english, persian] : cases) {
+    Speak("en");
+    EXPECT_EQ(LudoExtension::ShortAmount(amount), english);
+    Speak("fa");
+    EXPECT_EQ(LudoExtension::ShortAmount(amount), persian);
+  }
+}
+
+TEST_F(LudoExtensionTest, WritesTomanPricesFromTheRight) {
+  EXPECT_EQ(LudoExtension::TomanPrice(0), " تومان");
+  EXPECT_EQ(LudoExtension::TomanPrice(1000), "000,1 تومان");
+  EXPECT_EQ(LudoExtension::TomanPrice(5678912), "912,678,5 تومان");
+}
+
+TEST_F(LudoExtensionTest, CountsDownInDrawingOrder) {
+  const qint64 time = 2 * 86400 + 3600 + 2 * 60 + 3;
+  EXPECT_EQ(LudoExtension::Countdown(time, 4), "۰۳:۰۲:۰۱:۰۲");
+  EXPECT_EQ(LudoExtension::Countdown(time, 2), "۰۳:۰۲");
+  Speak("en");
+  EXPECT_EQ(LudoExtension::Countdown(time, 3), "01:02:03");
+}
+
+TEST_F(LudoExtensionTest, FixesDigitsOnce) {
+  const QString fixed = LudoExtension::ToFixFarsi("سطح 12 <color=#FBC71F>3</color> {0} Ali5");
+  EXPECT_EQ(fixed, "سطح ۱۲ <color=#FBC71F>۳</color> {0} Ali5");
+  EXPECT_EQ(LudoExtension::ToFixFarsi(fixed), fixed);
+  Speak("en");
+  EXPECT_EQ(LudoExtension::ToFixFarsi("12"), "12");
+}
