@@ -11,11 +11,14 @@
 class OnlineCommand;
 struct ChannelMessage;
 struct GameState;
+struct NotificationToShow;
+struct PartyInviteData;
 struct LiveReactionsData;
 struct PartyPlayer;
 struct PurchasableBooster;
 struct VoteData;
 class Wallet;
+enum class ConnectionLoss;
 enum class MatchDifficulty;
 enum class PartyOpCodes : qint64;
 enum class PlayerGameID;
@@ -49,13 +52,19 @@ class EventBroker : public IService {
   // The realtime server
   EVENT(SocketClosed, CallSocketClosed)
   EVENT(NakamaAccountCached, CallNakamaAccountCached)
+  EVENT(ConnectionLost, CallConnectionLost,
+        ConnectionLoss)  // nobody takes this one over, unlike SocketClosed
+  EVENT(NotificationToShow, CallNotificationToShow, NotificationToShow&)
   EVENT(ReceivedNotification, CallReceivedNotification)
   EVENT(OnFriendDictionaryChanged, CallOnFriendDictionaryChanged, const QList<QString>&)
   EVENT(ReceivedPartyData, CallReceivedPartyData, PartyOpCodes, const QByteArray&)
   EVENT(ReceivedJoins, CallReceivedJoins, const QList<PartyPlayer>&)
   EVENT(ReceivedLeaves, CallReceivedLeaves, const QList<PartyPlayer>&)
+  EVENT(PartyClosed, CallPartyClosed, bool)  // whether the player had led it
+  EVENT(PartyInviteAccepted, CallPartyInviteAccepted, const PartyInviteData&)
   EVENT(ReceivedNewPartyInviteNotification, CallReceivedNewPartyInviteNotification)
   EVENT(ReceivedChatMessage, CallReceivedChatMessage, const ChannelMessage&)
+  EVENT(UnreadMessage, CallUnreadMessage, const UserSmallData&)      // the friend who wrote it
   EVENT(DeleteDirectChat, CallDeleteDirectChat, const QString&)      // realtime user name
   EVENT(DeleteGroupMessage, CallDeleteGroupMessage, const QString&)  // message id
 
@@ -68,6 +77,8 @@ class EventBroker : public IService {
   EVENT(DeletePinMessage, CallDeletePinMessage, const QString&)
 
   // The account and the app
+  EVENT(ProfileChanged, CallProfileChanged)                    // other players shall see it
+  EVENT(MessageToPlayer, CallMessageToPlayer, const QString&)  // short and ready to be read
   EVENT(WalletUpdated, CallWalletUpdated, const Wallet&)
   EVENT(BoosterPurchased, CallBoosterPurchased, const PurchasableBooster&)
   EVENT(AdGemResult, CallAdGemResult, bool)

@@ -52,64 +52,14 @@ struct RecordedFlows : AppFlows {
 // Player 42, whose realtime server runs in the test.
 class RealtimeTest : public testing::Test {
  protected:
-  RealtimeTest() {
-    KeyValueStore::Instance().Reload();
-    ClientState::SwitchClientState(LudoClientState::Offline);  // a closed socket loads nothing anew
-    auto appFlows = std::make_unique<RecordedFlows>();
-    flows = appFlows.get();
-    ClientCoordinator::Instance().Start(std::move(appFlows));
-    ServiceLocator::Register(events);
-    ServiceLocator::Register(account);
-    ServiceLocator::Register(configuration);
-    ServiceLocator::Register(nakama);
-    ServiceLocator::Register(authorization);
-    ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
-    ServiceLocator::Register(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
-    const QDateTime now = QDateTime::currentDateTimeUtc();
-    configuration->SetServerTime(now.toSecsSinceEpoch());
-    configuration->ServerURL = QStringLiteral("http://127.0.0.1:%1/v2/").arg(server.port);
-    authorization->SetAccessToken(server.Token());
-    authorization->SetRefreshToken(server.Token());
-    configuration->NakamaConnection = {"http", "127.0.0.1", server.port, "key", 30000};
-    account->userModel = std::make_shared<User>();
-    account->userModel->uuid = "uuid42";
-    account->userModel->id = "42";
-  }
-  ~RealtimeTest() override { nakama->GiveUp(); }
+  RealtimeTest();
+  ~RealtimeTest() override;
 
-  ConnectCompleteStatus Connect() { return QCoro::waitFor(nakama->Connect("custom-id", "Tarnwick_42")); }
-  static std::shared_ptr<GameConfig> Build() {
-    const auto build = std::make_shared<GameConfig>();
-    build->engineTag = "E1";
-    build->gameplayVersionCode = 57;
-    return build;
-  }
-  static bool Fails(QCoro::Task<> task) {
-    std::optional<bool> failed;
-    const auto watch = [](QCoro::Task<> watched, std::optional<bool>& result) -> QCoro::Task<> {
-      try {
-        co_await watched;
-        result = false;
-      } catch (const RealtimeError&) {
-        result = true;
-      }
-    };
-    const auto watching = watch(std::move(task), failed);
-    return Until([&] { return failed.has_value(); }) && *failed;
-  }
+  ConnectCompleteStatus Connect();
+  static std::shared_ptr<GameConfig> Build();
+  static bool Fails(QCoro::Task<> task);
   // Waits until all that was on its way has arrived, and what followed from it.
-  void Settle() {
-    const auto ping = [](std::shared_ptr<NakamaSocket> socket) -> QCoro::Task<> {
-      try {
-        co_await socket->Ask("ping", JsonObject());
-      } catch (const RealtimeError&) {  // it closed
-      }
-    };
-    for (int i = 0; i < 3; ++i) {
-      if (nakama->IsConnected()) QCoro::waitFor(ping(nakama->Socket()));
-      QCoreApplication::processEvents();
-    }
-  }
+  void Settle();
   static bool Until(const std::function<bool()>& holds) { return QTest::qWaitFor(holds, 5000); }
 
   RecordedFlows* flows = nullptr;

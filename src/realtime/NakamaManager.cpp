@@ -1,0 +1,28 @@
+#include "realtime/NakamaManager.h"
+
+NakamaManager::NakamaManager()
+    : UserRecords(Connection()),
+      StoredNotifications(Connection()),
+      NotificationSender(Connection()),
+      Friends(Connection(), *this),
+      FriendSuggestions(Connection(), *this),
+      ChatChannels(Connection()),
+      DirectChats(Connection(), *this, *this, *this),
+      OwnClan(Connection(), *this),
+      ClanDonations(Connection(), *this),
+      ClanPartyInvites(*this, *this),
+      MatchChannel(Connection(), *this),
+      Parties(Connection(), *this),
+      Matchmaking(Connection(), *this, *this),
+      PartyInvitations(Connection(), *this, *this, *this),
+      RewardClaims(Connection()),
+      AccountStorage(Connection()),
+      ClanDirectory(Connection()),
+      ClanMembers(Connection(), *this, *this),
+      ClanSettings(Connection(), *this, *this, *this),
+      ClanEntry(Connection(), *this, *this, *this),
+      ClanBoards(Connection(), *this, *this),
+      LiveNotifications(*this),
+      NotificationReplay(*this) {}
+
+NakamaManager::~NakamaManager() = default;
