@@ -37,7 +37,7 @@ foreach(source ${sources})
   list(APPEND folders ${folder})
 endforeach()
 list(REMOVE_DUPLICATES folders)
-target_include_directories(client PRIVATE ${folders})
+set_source_files_properties(${CMAKE_BINARY_DIR}/client_qmltyperegistrations.cpp PROPERTIES INCLUDE_DIRECTORIES "${folders}")
 
 # CMake 3.25 doesn't look for Qt's macros in new files: forget its last look when the list changes.
 set(list ${CMAKE_BINARY_DIR}/sources.txt)

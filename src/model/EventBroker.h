@@ -11,7 +11,7 @@
 class OnlineCommand;
 struct ChannelMessage;
 struct GameState;
-struct NotificationToShow;
+struct ShownNotification;
 struct PartyInviteData;
 struct LiveReactionsData;
 struct PartyPlayer;
@@ -54,7 +54,7 @@ class EventBroker : public IService {
   EVENT(NakamaAccountCached, CallNakamaAccountCached)
   EVENT(ConnectionLost, CallConnectionLost,
         ConnectionLoss)  // nobody takes this one over, unlike SocketClosed
-  EVENT(NotificationToShow, CallNotificationToShow, NotificationToShow&)
+  EVENT(NotificationToShow, CallNotificationToShow, ShownNotification&)
   EVENT(ReceivedNotification, CallReceivedNotification)
   EVENT(OnFriendDictionaryChanged, CallOnFriendDictionaryChanged, const QList<QString>&)
   EVENT(ReceivedPartyData, CallReceivedPartyData, PartyOpCodes, const QByteArray&)

@@ -6,7 +6,7 @@
 
 // A notification whose data has been taken over already. Whoever shows it fails when that isn't possible,
 // and it stays stored.
-struct NotificationToShow {
+struct ShownNotification {
   NotificationCode code = NotificationCode::Reserved;
   const RealtimeNotification& notification;
   UserSmallData sender = {};  // where it is a player's
