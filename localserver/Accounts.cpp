@@ -5,13 +5,13 @@
 
 #include "localserver/Tokens.h"
 
-Account& Accounts::Create(const QString& deviceId) {
-  Account& account = Known(lastId + 1);
+PlayerAccount& Accounts::Create(const QString& deviceId) {
+  PlayerAccount& account = Known(lastId + 1);
   account.deviceId = deviceId;
   return account;
 }
 
-Account* Accounts::OfGuest(const QString& velmoraId, const QString& password) {
+PlayerAccount* Accounts::OfGuest(const QString& velmoraId, const QString& password) {
   static const QString prefix = "velmora-";
   const int id = velmoraId.startsWith(prefix) ? velmoraId.mid(prefix.size()).toInt() : 0;
   if (id <= 0) return nullptr;
@@ -19,10 +19,10 @@ Account* Accounts::OfGuest(const QString& velmoraId, const QString& password) {
   return accounts[id].password == password ? &accounts[id] : nullptr;
 }
 
-Account& Accounts::Known(int id) {
+PlayerAccount& Accounts::Known(int id) {
   if (const auto found = accounts.find(id); found != accounts.end()) return found->second;
   lastId = std::max(lastId, id);
-  Account& account = accounts[id];
+  PlayerAccount& account = accounts[id];
   account.id = id;
   account.velmoraId = QStringLiteral("velmora-%1").arg(id);
   account.uuid = QUuid::createUuid().toString(QUuid::WithoutBraces);
@@ -33,17 +33,17 @@ Account& Accounts::Known(int id) {
   return account;
 }
 
-Account* Accounts::Find(const std::function<bool(const Account&)>& matches) {
+PlayerAccount* Accounts::Find(const std::function<bool(const PlayerAccount&)>& matches) {
   for (auto& [id, account] : accounts)
     if (matches(account)) return &account;
   return nullptr;
 }
 
-QString Accounts::Token(const Account& account, const char* kind, int seconds) {
+QString Accounts::Token(const PlayerAccount& account, const char* kind, int seconds) {
   return SignToken({{"id", account.id}, {"kind", kind}}, seconds);
 }
 
-Account* Accounts::OfToken(const QString& token, const char* kind) {
+PlayerAccount* Accounts::OfToken(const QString& token, const char* kind) {
   const JsonNode claims = ReadToken(token);
   return claims && claims.Get("kind").ToText() == kind ? &Known(claims["id"].ToInt()) : nullptr;
 }
@@ -54,7 +54,7 @@ static JsonArray Indexed(const QList<int>& indexes) {
   return array;
 }
 
-JsonObject Accounts::Profile(const Account& account, bool withTokens) const {
+JsonObject Accounts::Profile(const PlayerAccount& account, bool withTokens) const {
   JsonObject credentials{{"token", account.password}};
   if (withTokens) {
     credentials["access"] = Token(account, "access", accessSeconds);

@@ -6,7 +6,7 @@
 #include "platform/Json.h"
 
 // One player of the local server.
-struct Account {
+struct PlayerAccount {
   int id = 0;
   QString velmoraId;
   QString uuid;
@@ -33,21 +33,22 @@ class Accounts {
   static constexpr int accessSeconds = 3600;
   static constexpr int refreshSeconds = 30 * 24 * 3600;
 
-  Account& Create(const QString& deviceId);
-  Account* OfGuest(const QString& velmoraId, const QString& password);  // none when the password is wrong
-  Account* Find(const std::function<bool(const Account&)>& matches);
-  Account* OfToken(const QString& token, const char* kind);  // none when it has ended
+  PlayerAccount& Create(const QString& deviceId);
+  PlayerAccount* OfGuest(const QString& velmoraId,
+                         const QString& password);  // none when the password is wrong
+  PlayerAccount* Find(const std::function<bool(const PlayerAccount&)>& matches);
+  PlayerAccount* OfToken(const QString& token, const char* kind);  // none when it has ended
 
-  static QString Token(const Account& account, const char* kind, int seconds);
-  JsonObject Profile(const Account& account, bool withTokens) const;
+  static QString Token(const PlayerAccount& account, const char* kind, int seconds);
+  JsonObject Profile(const PlayerAccount& account, bool withTokens) const;
 
   QString SendCode(const QString& address);  // and remember it
   bool TakeCode(const QString& address, const QString& code);
   std::map<QString, QString> codes;  // what was sent, by e-mail address or phone number
 
  private:
-  Account& Known(int id);  // an earlier run's account begins anew
+  PlayerAccount& Known(int id);  // an earlier run's account begins anew
 
-  std::map<int, Account> accounts;
+  std::map<int, PlayerAccount> accounts;
   int lastId = 1000;
 };

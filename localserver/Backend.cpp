@@ -19,7 +19,7 @@ static Backend::Answer Refused(int status, const char* why) {
 }
 
 static qint64 Now() {
-  return GameClock::Instance().UtcNow().toSecsSinceEpoch();
+  return Clock().UtcNow().toSecsSinceEpoch();
 }
 
 Backend::Backend() {
@@ -56,16 +56,16 @@ Backend::Answer Backend::Handle(const Call& call) {
   return Refused(404, "Not found.");
 }
 
-Backend::Answer Backend::SignedIn(Account* account, int status) {
+Backend::Answer Backend::SignedIn(PlayerAccount* account, int status) {
   if (!account) return Refused(401, "No active account found with the given credentials");
   return {status, accounts.Profile(*account, true).ToJsonString()};
 }
 
-Backend::Answer Backend::ProfileOf(const Account& account) {
+Backend::Answer Backend::ProfileOf(const PlayerAccount& account) {
   return Ok(accounts.Profile(account, false));
 }
 
-bool Backend::Pay(Account& account, const QString& currency, qint64 amount) {
+bool Backend::Pay(PlayerAccount& account, const QString& currency, qint64 amount) {
   if (account.wallet[currency] < amount) return false;
   account.wallet[currency] -= amount;
   return true;
@@ -74,7 +74,7 @@ bool Backend::Pay(Account& account, const QString& currency, qint64 amount) {
 void Backend::AddSignIn() {
   Open(true, "api/player/signup/guest/", [this](const Request& request) {
     const QString device = request.body["device_id"].ToText();
-    if (Account* known = accounts.Find([&](auto& account) { return account.deviceId == device; }))
+    if (PlayerAccount* known = accounts.Find([&](auto& account) { return account.deviceId == device; }))
       return SignedIn(known, 409);
     return SignedIn(&accounts.Create(device), 201);
   });
@@ -88,7 +88,7 @@ void Backend::AddSignIn() {
     }));
   });
   Open(true, "api/player/token/refresh/", [this](const Request& request) {
-    const Account* account = accounts.OfToken(request.body["refresh"].ToText(), "refresh");
+    const PlayerAccount* account = accounts.OfToken(request.body["refresh"].ToText(), "refresh");
     if (!account) return Refused(401, "Token is invalid or expired");
     return Ok(JsonObject{{"access", accounts.Token(*account, "access", Accounts::accessSeconds)}});
   });
@@ -105,20 +105,20 @@ void Backend::AddSignIn() {
   Post("api/player/verify_mobile/request/", sendCode("mobile_number"));
 
   // A code signs in whoever the address belongs to, or a new player.
-  const auto verify = [this](const char* key, QString Account::*address) {
+  const auto verify = [this](const char* key, QString PlayerAccount::*address) {
     return [this, key, address](const Request& request) {
       const QString value = request.body[key].ToText();
       if (!accounts.TakeCode(value, request.body["otp"].ToText())) return Refused(400, "Wrong code.");
-      Account* account = accounts.Find([&](auto& other) { return other.*address == value; });
+      PlayerAccount* account = accounts.Find([&](auto& other) { return other.*address == value; });
       if (!account) account = &accounts.Create({});
       account->*address = value;
       return SignedIn(account);
     };
   };
-  Open(true, "api/player/signup/email/verify/", verify("email", &Account::email));
-  Open(true, "api/player/signin-mobile-verify/", verify("mobile_number", &Account::phone));
+  Open(true, "api/player/signup/email/verify/", verify("email", &PlayerAccount::email));
+  Open(true, "api/player/signin-mobile-verify/", verify("mobile_number", &PlayerAccount::phone));
 
-  const auto link = [this](const char* key, QString Account::*address) {
+  const auto link = [this](const char* key, QString PlayerAccount::*address) {
     return [this, key, address](const Request& request) {
       const QString value = request.body[key].ToText();
       if (!accounts.TakeCode(value, request.body["otp"].ToText())) return Refused(400, "Wrong code.");
@@ -128,8 +128,8 @@ void Backend::AddSignIn() {
       return SignedIn(request.account);
     };
   };
-  Post("api/player/sync_email/verify/", link("email", &Account::email));
-  Post("api/player/user_mobile/verify/", link("mobile_number", &Account::phone));
+  Post("api/player/sync_email/verify/", link("email", &PlayerAccount::email));
+  Post("api/player/user_mobile/verify/", link("mobile_number", &PlayerAccount::phone));
 }
 
 void Backend::AddProfile() {
@@ -156,7 +156,8 @@ void Backend::AddProfile() {
     return ProfileOf(*request.account);
   });
   Get("api/player/([0-9]+)/", [this](const Request& request) {
-    const Account* account = accounts.Find([&](auto& other) { return other.id == request.parts[0].toInt(); });
+    const PlayerAccount* account =
+        accounts.Find([&](auto& other) { return other.id == request.parts[0].toInt(); });
     if (!account) return Refused(404, "Not found.");
     if (account == request.account) return ProfileOf(*account);
     JsonObject profile = accounts.Profile(*account, false);
@@ -223,7 +224,7 @@ void Backend::AddMatches() {
 }
 
 // Gives what a package holds, once in its interval.
-static Backend::Answer Claim(Account& account, const QString& name, qint64 interval,
+static Backend::Answer Claim(PlayerAccount& account, const QString& name, qint64 interval,
                              const JsonObject& package) {
   qint64& last = account.claimed[name];
   if (last + interval > Now()) return Refused(400, "Not yet.");
@@ -285,7 +286,7 @@ void Backend::AddRewards() {
 void Backend::AddBoards() {
   Open(false, "api/scoreboard/", [](auto&) { return Ok(Catalogue::Scoreboards()); });
   Get("api/v1/scoreboard/", [](const Request& request) {
-    const Account& own = *request.account;
+    const PlayerAccount& own = *request.account;
     const JsonObject player{
         {"id", own.id}, {"profile_name", own.profileName}, {"avatar", JsonObject{{"current", own.avatar}}}};
     const JsonObject row{{"player", player}, {"rank", 1}, {"score", own.xp}};

@@ -29,8 +29,8 @@ class Backend {
 
  private:
   struct Request {
-    Account* account = nullptr;  // who asks; none where no token is needed
-    QStringList parts;           // what the path's pattern caught
+    PlayerAccount* account = nullptr;  // who asks; none where no token is needed
+    QStringList parts;                 // what the path's pattern caught
     QUrlQuery query;
     JsonNode body;
   };
@@ -60,9 +60,9 @@ class Backend {
   void AddRewards();
   void AddBoards();
 
-  Answer SignedIn(Account* account, int status = 200);
-  Answer ProfileOf(const Account& account);
-  static bool Pay(Account& account, const QString& currency, qint64 amount);
+  Answer SignedIn(PlayerAccount* account, int status = 200);
+  Answer ProfileOf(const PlayerAccount& account);
+  static bool Pay(PlayerAccount& account, const QString& currency, qint64 amount);
 
   QList<Route> routes;
 };

@@ -22,7 +22,7 @@ constexpr Kind kinds[] = {
 };
 
 qint64 Now() {
-  return GameClock::Instance().UtcNow().toSecsSinceEpoch();
+  return Clock().UtcNow().toSecsSinceEpoch();
 }
 
 JsonObject Currency(const char* name, int index = 0) {

@@ -18,7 +18,7 @@ static QString Signature(const QString& content) {
 }
 
 static qint64 Now() {
-  return GameClock::Instance().UtcNow().toSecsSinceEpoch();
+  return Clock().UtcNow().toSecsSinceEpoch();
 }
 
 QString SignToken(const JsonObject& claims, int seconds) {

@@ -12,7 +12,7 @@ MatchPlayer Bots::Next() {
 }
 
 MatchPlayer Bots::Create(int number) {
-  ::Account& account = accounts.Create(QStringLiteral("bot %1").arg(number));
+  PlayerAccount& account = accounts.Create(QStringLiteral("bot %1").arg(number));
   account.profileName = names[number];
   account.avatar = number * 2 + 1;
   account.xp = number * 130LL;

@@ -117,7 +117,7 @@ void Donations::Donate(const QString& userId, const JsonNode& call) {
   if (found->first == userId) throw Refused(Refusal::NotAllowed, "Nobody donates to himself.");
   if (request.Filled() >= request.wanted) throw Refuse(406, "The request is filled.");
   if (request.donors.Get(userId) >= limit) throw Refuse(429, "The player has donated enough.");
-  ::Account& account = AccountOf(accounts, users.At(userId));
+  PlayerAccount& account = AccountOf(accounts, users.At(userId));
   if (account.wallet["Gem"] < cost) throw Refuse(402, "Not enough gems.");
 
   account.wallet["Gem"] -= cost;

@@ -32,7 +32,7 @@ Match::Match(const RealtimeHub& hub, Accounts& accounts, const MatchPace& pace, 
   referee->finished = [this](const PlayerRanking& ranking) { Finish(ranking); };
   vote.accepted = [this] { referee->piecesToWin = piecesOfQuickMatch; };
   game->commandPort = std::move(port);
-  GameClock::Instance().Delay(
+  Clock().Delay(
       this, AllAreHere() ? 0 : pace.joining, [this] { Begin(); }, GameClock::Pace::Real);
 }
 
@@ -61,7 +61,7 @@ RealtimeMatch Match::Join(const UserPresence& presence) {
   player.PlayerState = PlayerStateInGame;
   if (isLate) Push(presence.UserId, OpCodes::MatchStart, ToJsonText(State()));
   if (!hasBegun && AllAreHere())
-    GameClock::Instance().Delay(
+    Clock().Delay(
         this, pace.greeting, [this] { Begin(); }, GameClock::Pace::Real);
   return joined;
 }
@@ -171,7 +171,7 @@ GameState Match::State() const {
 
 // Who hasn't come by now is played for, unless nobody has.
 void Match::Begin() {
-  GameClock::Instance().Cancel(this);
+  Clock().Cancel(this);
   if (present.empty() && !AllAreHere()) return Cancel();
   hasBegun = true;
   money.TakeEntry(seats);
@@ -211,7 +211,7 @@ void Match::Cancel() {
 
 void Match::End(OpCodes opCode, const JsonNode& message) {
   referee->Stop();
-  GameClock::Instance().Cancel(&vote);
+  Clock().Cancel(&vote);
   TellAll(opCode, message);
   Finished.Raise();
 }

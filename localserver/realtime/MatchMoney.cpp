@@ -4,15 +4,15 @@
 
 namespace server {
 
-::Account* MatchMoney::AccountOf(const MatchSeat& seat) const {
+PlayerAccount* MatchMoney::AccountOf(const MatchSeat& seat) const {
   const int id = seat.player.SmallData.velmoraNumericId.toInt();
-  return accounts.Find([id](const ::Account& account) { return account.id == id; });
+  return accounts.Find([id](const PlayerAccount& account) { return account.id == id; });
 }
 
 void MatchMoney::TakeEntry(MatchSeats& seats) const {
   const qint64 fee = std::max<qint64>(0, Catalogue::EntryCost(arenaId));
   for (auto& [id, seat] : seats)
-    if (::Account* account = AccountOf(seat)) {
+    if (PlayerAccount* account = AccountOf(seat)) {
       seat.entry = std::min(fee, account->wallet["Coin"]);
       account->wallet["Coin"] -= seat.entry;
     }
@@ -20,12 +20,12 @@ void MatchMoney::TakeEntry(MatchSeats& seats) const {
 
 void MatchMoney::GiveBack(const MatchSeats& seats) const {
   for (const auto& [id, seat] : seats)
-    if (::Account* account = AccountOf(seat)) account->wallet["Coin"] += seat.entry;
+    if (PlayerAccount* account = AccountOf(seat)) account->wallet["Coin"] += seat.entry;
 }
 
 void MatchMoney::Reward(const MatchSeats& seats, PlayerGameID winner) const {
   for (const auto& [id, seat] : seats) {
-    ::Account* account = AccountOf(seat);
+    PlayerAccount* account = AccountOf(seat);
     if (!account) continue;
     ++account->played;
     if (id != winner) continue;
@@ -37,7 +37,7 @@ void MatchMoney::Reward(const MatchSeats& seats, PlayerGameID winner) const {
 
 bool MatchMoney::PayReroll(MatchSeat& seat) const {
   static constexpr int surcharges[] = {0, 3, 5, 8};
-  ::Account* account = AccountOf(seat);
+  PlayerAccount* account = AccountOf(seat);
   if (account && account->wallet["TokenReroll"] > 0) {
     --account->wallet["TokenReroll"];
   } else {

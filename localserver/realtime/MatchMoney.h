@@ -17,7 +17,7 @@ class MatchMoney {
   bool PayReroll(MatchSeat& seat) const;  // with a token, else with gems
 
  private:
-  ::Account* AccountOf(const MatchSeat& seat) const;
+  PlayerAccount* AccountOf(const MatchSeat& seat) const;
 
   Accounts& accounts;
   int arenaId;

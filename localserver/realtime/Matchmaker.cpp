@@ -56,7 +56,7 @@ QString Matchmaker::Add(const QList<UserPresence>& people, const QString& partyI
   // The answer goes first.
   QMetaObject::invokeMethod(
       this, [this, ticket] { Match(ticket, false); }, Qt::QueuedConnection);
-  GameClock::Instance().Delay(
+  Clock().Delay(
       this, patience, [this, ticket] { Match(ticket, true); }, GameClock::Pace::Real);
   return ticket.id;
 }

@@ -9,7 +9,7 @@ static constexpr double mayBeVotedOn = 15;
 static constexpr double botsThink = 2;
 
 void QuickVote::EnterPhase(MatchVoteState phase, double seconds) {
-  GameClock& clock = GameClock::Instance();
+  GameClock& clock = Clock();
   data.VotingState = phase;
   data.CurrentPhaseExpiration = clock.UtcNow().toSecsSinceEpoch() + qint64(seconds);
   clock.Cancel(this);
@@ -33,7 +33,7 @@ void QuickVote::Start(PlayerGameID seat) {
   EnterPhase(MatchVoteState::VotingStarted, mayBeVotedOn);
   data.Voters[seat] = VoteType::Favor;
   tell(OpCodes::VotingStart, ToJson(data));
-  GameClock::Instance().Delay(
+  Clock().Delay(
       this, botsThink, [this] { VoteOfBots(); }, GameClock::Pace::Real);
 }
 
@@ -54,7 +54,7 @@ void QuickVote::Cast(PlayerGameID seat, VoteType vote) {
 }
 
 void QuickVote::Finish() {
-  GameClock::Instance().Cancel(this);
+  Clock().Cancel(this);
   const QList<VoteType> votes = data.Voters.Values();
   const bool isAccepted = votes.count(VoteType::Favor) * 2 > votes.size();
   data.VotingState = MatchVoteState::VotingFinished;

@@ -15,13 +15,13 @@ static QList<PieceMoveData> Usable(const MoveOptions& moves) {
 }
 
 void Referee::Next(double seconds, std::function<void()> step) {
-  GameClock::Instance().Cancel(this);
-  GameClock::Instance().Delay(this, seconds, std::move(step), GameClock::Pace::Real);
+  Clock().Cancel(this);
+  Clock().Delay(this, seconds, std::move(step), GameClock::Pace::Real);
 }
 
 void Referee::Stop() {
   awaited = Awaited::Nothing;
-  GameClock::Instance().Cancel(this);
+  Clock().Cancel(this);
 }
 
 // The turn

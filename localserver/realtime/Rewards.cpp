@@ -15,15 +15,15 @@ static qint64 Seconds() {
   return QDateTime::currentSecsSinceEpoch();
 }
 
-::Account& AccountOf(Accounts& accounts, const RealtimeUser& user) {
+PlayerAccount& AccountOf(Accounts& accounts, const RealtimeUser& user) {
   const int id = user.Username.section(u'_', 1).toInt();
-  ::Account* account = accounts.Find([id](const ::Account& other) { return other.id == id; });
+  PlayerAccount* account = accounts.Find([id](const PlayerAccount& other) { return other.id == id; });
   if (!account) throw Refused(Refusal::NotFound, "The player has no account at the backend.");
   return *account;
 }
 
 // Puts what the catalogue lists under a name into the wallet, and tells what it was.
-static JsonNode Give(::Account& account, const QString& name) {
+static JsonNode Give(PlayerAccount& account, const QString& name) {
   const JsonArray rewards = Catalogue::CustomRewards();
   for (const JsonNode& reward : rewards.Items()) {
     if (reward["name"].ToText() != name) continue;
@@ -52,7 +52,7 @@ Rewards::Rewards(RealtimeHub& hub, Users& users, Accounts& accounts, Storage& st
 }
 
 JsonNode Rewards::ClaimDaily(const QString& userId, const QString& kind) {
-  ::Account& account = AccountOf(accounts, users.At(userId));
+  PlayerAccount& account = AccountOf(accounts, users.At(userId));
   auto& claimed = account.claimed;
   const qint64 today = Seconds() / day;
   if (kind == "login_streak") {
@@ -72,7 +72,7 @@ JsonNode Rewards::ClaimDaily(const QString& userId, const QString& kind) {
 }
 
 JsonNode Rewards::Claim(const QString& userId, const JsonNode& wish) {
-  ::Account& account = AccountOf(accounts, users.At(userId));
+  PlayerAccount& account = AccountOf(accounts, users.At(userId));
   switch (wish["reward_type"].ToInt()) {
     case 0: {
       if (account.claimed["advert"] + advertPause > Seconds()) throw NotYet();
@@ -115,7 +115,7 @@ JsonNode Rewards::ClaimOfBoard(const QString& userId, const QString& notificatio
 }
 
 JsonNode Rewards::ClaimLevel(const QString& userId, int level) {
-  ::Account& account = AccountOf(accounts, users.At(userId));
+  PlayerAccount& account = AccountOf(accounts, users.At(userId));
   JsonObject claimed = Claimed(userId);
   JsonObject levels;
   for (const auto& [key, value] : claimed.Get("levelProgressionAndReward").Members()) levels[key] = value;

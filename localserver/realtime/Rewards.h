@@ -8,7 +8,7 @@
 namespace server {
 
 // The backend's account of a realtime player, whose name ends with its number.
-::Account& AccountOf(Accounts& accounts, const RealtimeUser& user);
+PlayerAccount& AccountOf(Accounts& accounts, const RealtimeUser& user);
 
 // The rewards that players claim. The catalogue lists what they hold; the backend's wallet receives it.
 class Rewards {

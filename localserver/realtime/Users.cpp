@@ -18,7 +18,7 @@ Users::Users(RealtimeHub& hub) : hub(hub) {
     return Session(At(claims["uid"].ToText()), false);
   });
   hub.Route("GET", "account", [this](const Request& request) {
-    if (!accounts.contains(request.userId)) throw Refused(Refusal::NotFound, "Account not found.");
+    if (!accounts.contains(request.userId)) throw Refused(Refusal::NotFound, "PlayerAccount not found.");
     return ToWire(accounts[request.userId]);
   });
   hub.Route("PUT", "account", [this](const Request& request) {

@@ -27,19 +27,19 @@ void AppLife::OnVisibility(QWindow::Visibility visibility) {
 }
 
 static Panel_OnlineLudoGame* OnlineMatch() {
-  return ClientCoordinator::Instance().PanelAtDepth<Panel_OnlineLudoGame>(1);
+  return Coordinator().PanelAtDepth<Panel_OnlineLudoGame>(1);
 }
 
 // Nobody is left waiting for a player who doesn't look: a search ends.
 void AppLife::Pause() {
   if (auto* match = OnlineMatch()) match->Pause();
-  if (auto* search = ClientCoordinator::Instance().PanelAtDepth<Panel_MatchMaking>(1)) search->Close();
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Offline);
+  if (auto* search = Coordinator().PanelAtDepth<Panel_MatchMaking>(1)) search->Close();
+  Coordinator().UpdateSelfStatus(FriendStatus::Offline);
   KeyValueStore::Instance().Save();
 }
 
 void AppLife::Resume() {
   if (auto* match = OnlineMatch()) match->Resume();
-  ServiceLocator::Find<EventBroker>()->CallAppGainedFocus();
-  ClientCoordinator::Instance().RestoreSelfStatus();
+  Events()->CallAppGainedFocus();
+  Coordinator().RestoreSelfStatus();
 }

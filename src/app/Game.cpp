@@ -29,8 +29,8 @@ Game::Game() {
   if (engine.rootObjects().isEmpty()) return;
 
   window = qobject_cast<QQuickWindow*>(engine.rootObjects().first());
-  loop.emplace(GameClock::Instance(), window);
+  loop.emplace(Clock(), window);
   life.emplace(window);
-  ClientCoordinator::Instance().Start(std::make_unique<GameFlows>());
+  Coordinator().Start(std::make_unique<GameFlows>());
   firebase.emplace(std::make_shared<CrashFile>(), FirebaseInit::Options());
 }

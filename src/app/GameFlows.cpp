@@ -40,10 +40,6 @@
 #include "services/device/NotificationManager.h"
 #include "services/texts/UtilityService.h"
 
-static ClientCoordinator& Coordinator() {
-  return ClientCoordinator::Instance();
-}
-
 // The first service that fits answers a look-up, so the order matters.
 void GameFlows::RegisterServices() {
   GlobalLogger::Level = build->logLevel;
@@ -74,7 +70,7 @@ void GameFlows::RegisterServices() {
   const auto adverts = std::make_shared<AdvertScreen>();
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<CosmeticLoader>());
-  Localization::Instance().Select(ServiceLocator::Find<GameConfigurationManager>()->SelectedLanguage());
+  Localization::Instance().Select(Configuration()->SelectedLanguage());
 }
 
 void GameFlows::OpenSignIn() {
@@ -92,7 +88,7 @@ void GameFlows::OpenOfflineOptions() {
 
 // Tokens can be judged only by the server's time.
 void GameFlows::ReplayHeldRequestsOrSignIn() {
-  if (!ServiceLocator::Find<GameConfigurationManager>()->HasServerTime())
+  if (!Configuration()->HasServerTime())
     return GlobalLogger::DevLog("CHECK FOR AUTHORIZATION skipped: server time is not available yet",
                                 Qt::yellow);
   const auto authorization = ServiceLocator::Find<AuthorizationManager>();
@@ -109,7 +105,7 @@ void GameFlows::StartMaintenancePoll() {
 
 void GameFlows::RefreshProfile(std::function<void()> success) {
   DependencyHandler::GetPlayerProfile([success = std::move(success)] {
-    ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*ServiceLocator::Find<AccountManager>()->wallet);
+    Events()->CallWalletUpdated(*Account()->wallet);
     if (success) success();
   });
 }
@@ -131,7 +127,7 @@ void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)> failed) {
 }
 
 void GameFlows::PublishProfile() {
-  const auto account = ServiceLocator::Find<AccountManager>();
+  const auto account = Account();
   Launch("publishing the profile", ServiceLocator::Find<NakamaManager>()->UpdateUserSmallData(
                                        account->userModel->GetUserSmallData(), account->statisticsData));
 }

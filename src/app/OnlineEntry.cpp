@@ -16,16 +16,12 @@ namespace {
 
 using Realtime = std::shared_ptr<NakamaManager>;
 
-ClientCoordinator& Coordinator() {
-  return ClientCoordinator::Instance();
-}
-
 QCoro::Task<> FindClan(Realtime realtime) {
   co_await realtime->HasGroup();
 }
 
 QCoro::Task<> CatchUp(Realtime realtime) {
-  const auto account = ServiceLocator::Find<AccountManager>();
+  const auto account = Account();
   const QString username = "Tarnwick_" + account->userModel->id;
   const bool renamed = co_await realtime->TryUpdateNakamaUser(username);
   if (renamed) co_return realtime->ResetSocket();  // the app loads anew, under the right name

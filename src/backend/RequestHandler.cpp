@@ -30,7 +30,7 @@ QCoro::Task<RequestResult> RequestHandler::PostRest(QString url, QString body, Q
 QCoro::Task<RequestResult> RequestHandler::Finish(QNetworkReply* reply, QList<int> accepted,
                                                   double wholeExchange) {
   const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> owner(reply);
-  GameClock::Instance().Delay(
+  Clock().Delay(
       reply, wholeExchange, [reply] { reply->abort(); }, GameClock::Pace::Real);
   co_await reply;
 

@@ -15,7 +15,7 @@ ServerConfigFile& ServerConfigFile::Instance() {
 
 QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
   if (_getServerConfigSuccessful) co_return false;
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   if (configuration->productionEnvironment == ProductionEnvironment::Stage)
     co_return false;  // it names the players' server
   GlobalLogger::LogWarning("Getting server config ...");
@@ -37,24 +37,23 @@ QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
   }
   GlobalLogger::Log("Url served successful");
   _getServerConfigSuccessful = true;
-  ServiceLocator::Find<GameConfigurationManager>()->ServerURL = url;
+  Configuration()->ServerURL = url;
   KeyValueStore::Instance().Set(Settings::CachedServerUrl, url);
   co_return true;
 }
 
 void ServerConfigFile::LoadServerUrlFromCache() {
-  if (ServiceLocator::Find<GameConfigurationManager>()->productionEnvironment == ProductionEnvironment::Stage)
-    return;
+  if (Configuration()->productionEnvironment == ProductionEnvironment::Stage) return;
   GlobalLogger::Log("Try load server url from cache");
   const QString cached = KeyValueStore::Instance().Get(Settings::CachedServerUrl);
   if (cached.isEmpty()) return ResetServerUrl();
-  ServiceLocator::Find<GameConfigurationManager>()->ServerURL = cached;
+  Configuration()->ServerURL = cached;
   GlobalLogger::Log("Url load from cache");
 }
 
 void ServerConfigFile::ResetServerUrl() {
   GlobalLogger::Log("Reset server url");
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   configuration->ServerURL = configuration->gameConfig->BackendUrl();
 }
 

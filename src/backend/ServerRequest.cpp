@@ -30,7 +30,7 @@ void ServerRequest::TryStartRequest() {
 }
 
 void ServerRequest::Refuse() {
-  GameClock::Instance().NextFrame(qApp, [self = shared_from_this()] { self->End([&] { self->fail(0); }); });
+  Clock().NextFrame(qApp, [self = shared_from_this()] { self->End([&] { self->fail(0); }); });
 }
 
 QString ServerRequest::Encoded(const QString& value) {
@@ -45,8 +45,7 @@ QCoro::Task<> ServerRequest::StartRequest() {
     authorization->LogValidateTokenChecker(Link);
     token = authorization->AccessToken();
   }
-  const QString base =
-      OverrideUrl.isEmpty() ? ServiceLocator::Find<GameConfigurationManager>()->ServerURL : OverrideUrl;
+  const QString base = OverrideUrl.isEmpty() ? Configuration()->ServerURL : OverrideUrl;
   const bool post = Method == RequestMethod::POST;
   if (post) GlobalLogger::Log([this] { return Payload.ToJsonPrettyPrintString(); });
   RequestResult result;
@@ -67,7 +66,7 @@ QCoro::Task<> ServerRequest::StartRequest() {
 }
 
 bool ServerRequest::AnswerFromCache() {
-  const auto utility = ServiceLocator::Find<UtilityService>();
+  const auto utility = Texts();
   const auto body = utility->TryLoadResponseFromCache(CacheDataKey);
   if (!body) return false;
   std::shared_ptr<IData> record;
@@ -87,8 +86,7 @@ void ServerRequest::Answer(const QString& body) {
     const JsonNode node = JsonNode::ParseJsonString(body);
     GlobalLogger::Log([&] { return node.ToJsonString(); });
     record = ExtractData(node);
-    if (!CacheDataKey.isEmpty())
-      ServiceLocator::Find<UtilityService>()->SaveResponseToCache(CacheDataKey, body);
+    if (!CacheDataKey.isEmpty()) Texts()->SaveResponseToCache(CacheDataKey, body);
   });
   End([&] {
     if (read && record)

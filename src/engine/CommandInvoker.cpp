@@ -11,12 +11,12 @@ void CommandInvoker::Setup(std::shared_ptr<CommandManager> manager) {
 void CommandInvoker::Start() {
   if (isRunning) return;
   isRunning = true;
-  GameClock::Instance().NextFrame(this, [this] { RunFrame(); });
+  Clock().NextFrame(this, [this] { RunFrame(); });
 }
 
 void CommandInvoker::RunFrame() {
   isRunning = !commandManager->IsEmpty();
   if (!isRunning) return;
-  GameClock::Instance().NextFrame(this, [this] { RunFrame(); });  // before a command that may fail
+  Clock().NextFrame(this, [this] { RunFrame(); });  // before a command that may fail
   commandManager->HandleCommands();
 }

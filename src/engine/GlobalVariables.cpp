@@ -17,7 +17,7 @@ void GlobalVariables::SetCurrentArenaIndex(int index) {
 }
 
 void GlobalVariables::ChooseArena(int players, int arenaId) {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   const auto& arenas =
       players == 2 ? configuration->ArenaItemsTwoPlayer : configuration->ArenaItemsFourPlayer;
   int index = int(arenas.size()) - 1;

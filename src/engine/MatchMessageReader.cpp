@@ -114,7 +114,7 @@ class Reader {
   const QString& payload;
   IOnlineMatch& match;
   const MatchMessageCheck check;
-  const std::shared_ptr<EventBroker> events = ServiceLocator::Find<EventBroker>();
+  const std::shared_ptr<EventBroker> events = Events();
 };
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include "model/EventBroker.h"
 
 OnlineCommandInvoker::OnlineCommandInvoker() {
-  ServiceLocator::Find<EventBroker>()->RegisterOnlineGameCommand.Set(
+  Events()->RegisterOnlineGameCommand.Set(
       this, [this](std::shared_ptr<OnlineCommand> command) { RegisterCommand(std::move(command)); });
 }
 

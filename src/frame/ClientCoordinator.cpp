@@ -25,7 +25,7 @@ ClientCoordinator* ClientCoordinator::create(QQmlEngine*, QJSEngine*) {
 void ClientCoordinator::Start(std::unique_ptr<AppFlows> appFlows) {
   flows = std::move(appFlows);
   ResetServicesAndReloadGame();
-  GameClock::Instance().Every(this, 5, 5, [this] { flows->ReplayHeldRequestsOrSignIn(); });
+  Clock().Every(this, 5, 5, [this] { flows->ReplayHeldRequestsOrSignIn(); });
   flows->StartMaintenancePoll();
 }
 
@@ -33,7 +33,7 @@ void ClientCoordinator::Start(std::unique_ptr<AppFlows> appFlows) {
 static void ScheduleReminders() {
   if (!ServiceLocator::Exists<NotificationManager>()) return;
   const auto reminders = ServiceLocator::Find<NotificationManager>();
-  const QDateTime now = GameClock::Instance().UtcNow().toLocalTime();
+  const QDateTime now = Clock().UtcNow().toLocalTime();
   reminders->RegisterDayOneNotification(now.addDays(1));
   reminders->RegisterDayThreeNotification(now.addDays(3));
   reminders->RegisterDaySevenNotification(now.addDays(7));
@@ -64,7 +64,7 @@ void ClientCoordinator::TryOnline() {
   if (top && top->IsMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
     flows->ResetRealtimeSocket();
   ClientState::SwitchClientState(LudoClientState::Online);
-  GameClock::Instance().Delay(this, 1, [this] { ReloadGame(); });
+  Clock().Delay(this, 1, [this] { ReloadGame(); });
 }
 
 void ClientCoordinator::PlayOffline() {
@@ -72,7 +72,7 @@ void ClientCoordinator::PlayOffline() {
   flows->ResetRealtimeSocket();
   OpenHome();
   // Whoever has opened something in the meantime, or started a match, isn't disturbed.
-  GameClock::Instance().Delay(PanelAtDepth<Panel>(1), 1, [this] {
+  Clock().Delay(PanelAtDepth<Panel>(1), 1, [this] {
     if (!LastPopup()) flows->OpenOfflineOptions();
   });
 }
@@ -126,10 +126,10 @@ void ClientCoordinator::CreateToastMsg(const QString& message, const QUrl& avata
 }
 
 void ClientCoordinator::TellOfPlayer(PlayerGameID seat, int avatar, const char* what) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   const QString message = texts->GetGeneralLocalizedString("player") +
                           UtilityService::GetPlayerStrColored(seat) + texts->GetGeneralLocalizedString(what);
-  const auto cosmetic = ServiceLocator::Find<CosmeticLoader>()->GetAvatarData(avatar);
+  const auto cosmetic = Cosmetics()->GetAvatarData(avatar);
   CreateToastMsg(message, cosmetic ? cosmetic->GetSprite() : QUrl());
 }
 
@@ -171,6 +171,6 @@ void ClientCoordinator::ReleaseTopPanel() {
 void ClientCoordinator::ShowToast(ToastMsg* toast, double lifetime) {
   AudioManager::Instance().Play("TOAST");
   toastList.Insert(0, toast);
-  GameClock::Instance().Delay(
+  Clock().Delay(
       toast, lifetime, [this, toast] { toastList.Remove(toast); }, GameClock::Pace::Real);
 }

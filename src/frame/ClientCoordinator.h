@@ -106,3 +106,7 @@ class ClientCoordinator : public QObject {
   FriendStatus selfStatus = FriendStatus::Menu;
   std::unique_ptr<AppFlows> flows = std::make_unique<AppFlows>();
 };
+
+inline ClientCoordinator& Coordinator() {
+  return ClientCoordinator::Instance();
+}

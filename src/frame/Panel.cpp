@@ -3,9 +3,9 @@
 #include "frame/ClientCoordinator.h"
 
 void Panel::Close() {
-  ClientCoordinator::Instance().Back(nullptr);
+  Coordinator().Back(nullptr);
 }
 
 void Panel::OnEscapeButton() {
-  if (IsEscapeButtonEnabled) ClientCoordinator::Instance().Back(nullptr);
+  if (IsEscapeButtonEnabled) Coordinator().Back(nullptr);
 }

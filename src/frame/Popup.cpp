@@ -4,11 +4,11 @@
 #include "services/audio/AudioManager.h"
 
 void Popup::Close() {
-  ClientCoordinator::Instance().Back(this);
+  Coordinator().Back(this);
 }
 
 void Popup::OnEscapeButton() {
-  if (IsEscapeButtonEnabled) ClientCoordinator::Instance().Back(this);
+  if (IsEscapeButtonEnabled) Coordinator().Back(this);
 }
 
 void Popup::Appear() {

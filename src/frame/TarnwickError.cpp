@@ -6,7 +6,7 @@
 using Type = TarnwickErrorType;
 
 static QString Text(const char* table, const char* key) {
-  return ServiceLocator::Find<UtilityService>()->GetLocalizedString(table, key);
+  return Texts()->GetLocalizedString(table, key);
 }
 
 TarnwickError::TarnwickError(Type type, std::function<void()> onComplete)

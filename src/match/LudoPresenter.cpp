@@ -76,7 +76,7 @@ LudoPresenter::~LudoPresenter() = default;
 void LudoPresenter::Setup(PlayerGameID self, GamePlatform gamePlatform) {
   selfID = self;
   platform = gamePlatform;
-  if (IsOffline()) GameClock::Instance().SetScale(timeScale);
+  if (IsOffline()) Clock().SetScale(timeScale);
 }
 
 const SeatOrder& LudoPresenter::GenerateOrder(int rotateAmount) {
@@ -112,7 +112,7 @@ bool LudoPresenter::CurrentPlayerTimerRunning(PlayerGameID seat) const {
 }
 
 void LudoPresenter::Model_StartGame(Action doneAction) {
-  GameClock::Instance().Delay(this, openingPause, std::move(doneAction));
+  Clock().Delay(this, openingPause, std::move(doneAction));
 }
 
 void LudoPresenter::Model_SelectPlayerTurn(PlayerGameID seat, Action doneAction) {
@@ -143,9 +143,9 @@ void LudoPresenter::Model_WaitForRollDice(PlayerGameID seat, bool threeSix, Acti
     dicePresenter->OnRoll_WaitOthers(place);
   }
   if (answerer == Answerer::Bot)
-    GameClock::Instance().Delay(wait.get(), botThinks, [answer] { answer(DoneActionType::Clicked); });
+    Clock().Delay(wait.get(), botThinks, [answer] { answer(DoneActionType::Clicked); });
   if (answerer == Answerer::Automatic)
-    GameClock::Instance().Delay(wait.get(), automaticPlayThinks, [this, place, answer] {
+    Clock().Delay(wait.get(), automaticPlayThinks, [this, place, answer] {
       if (playerState == PlayerState::Auto)
         answer(DoneActionType::Clicked);
       else
@@ -225,9 +225,9 @@ void LudoPresenter::Model_WaitForPlayerMove(PlayerGameID seat, const MoveOptions
   avatarPresenter->OnMove_WaitSelf(place, randomly);
   boardPresenter->OnMove_WaitOthers(place, seat, options, answer);
   if (answerer == Answerer::Bot)
-    GameClock::Instance().Delay(wait.get(), botThinks, randomly);
+    Clock().Delay(wait.get(), botThinks, randomly);
   else
-    GameClock::Instance().Delay(wait.get(), automaticPlayThinks, [this, seat, options, answer, randomly] {
+    Clock().Delay(wait.get(), automaticPlayThinks, [this, seat, options, answer, randomly] {
       if (playerState == PlayerState::Auto)
         randomly();
       else
@@ -345,9 +345,9 @@ void LudoPresenter::Model_FinishGame(PlayerGameID winner, const QList<MatchPlaye
   ludoInputManager->TurnOffInput(GetPlayerPlaceId(winner), false);
   boardPresenter->TurnOffAllSafeSquares();
   boardPresenter->TurnOffAllCastleSquares();
-  GameClock::Instance().Delay(this, panelStays, std::move(destroyPanel));
+  Clock().Delay(this, panelStays, std::move(destroyPanel));
   if (IsOffline()) {
-    ClientCoordinator::Instance().Flows().OpenOfflineMatchResult(winner == selfID);
+    Coordinator().Flows().OpenOfflineMatchResult(winner == selfID);
   } else {
     ShowOnlineResult(winner, opponents, matchCanceled);
   }
@@ -362,14 +362,13 @@ void LudoPresenter::Model_FinishGame(PlayerGameID winner, const QList<MatchPlaye
 
 void LudoPresenter::ShowOnlineResult(PlayerGameID winner, const QList<MatchPlayer>& opponents,
                                      bool matchCanceled) {
-  ClientCoordinator::Instance().CloseAllPopup();
-  const ArenaItemData arena = ServiceLocator::Find<GameConfigurationManager>()->ArenaAt(
-      GlobalVariables::playerNumber, GlobalVariables::CurrentArenaIndex());
+  Coordinator().CloseAllPopup();
+  const ArenaItemData arena =
+      Configuration()->ArenaAt(GlobalVariables::playerNumber, GlobalVariables::CurrentArenaIndex());
   const bool levelUp = !matchCanceled && UtilityService::WouldLevelUpIfWin(arena.xp);
   ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::Panel_MatchResultShown);
-  GameClock::Instance().Delay(this, resultOpens, [=, this] {
-    ClientCoordinator::Instance().Flows().OpenOnlineMatchResult(
-        {opponents, winner, selfID, levelUp, matchCanceled});
+  Clock().Delay(this, resultOpens, [=, this] {
+    Coordinator().Flows().OpenOnlineMatchResult({opponents, winner, selfID, levelUp, matchCanceled});
   });
   GlobalLogger::Log("WE HAVE STARTED ATCH REULT PANEL");
 }
@@ -411,7 +410,7 @@ void LudoPresenter::DestroyAll() {
   GlobalLogger::LogWarning("Destroy Presenter is called");
   wait.reset();
   order.Clear();
-  GameClock::Instance().Cancel(this);
+  Clock().Cancel(this);
   boardPresenter.release()->deleteLater();
   dicePresenter.release()->deleteLater();
   avatarPresenter.release()->deleteLater();

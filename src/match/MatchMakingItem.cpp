@@ -16,14 +16,14 @@ void MatchMakingItem::SetForStart(const UserSmallData& player, qint64 betAmount)
 
 void MatchMakingItem::SetForFound(const UserSmallData& player) {
   hasBet = true;
-  GameClock::Instance().Delay(this, revealDelay, [this, player] { ShowPlayer(player); });
+  Clock().Delay(this, revealDelay, [this, player] { ShowPlayer(player); });
 }
 
 void MatchMakingItem::ShowPlayer(const UserSmallData& player) {
   isSearching = false;
   nameText = UtilityService::GetCensorizedString(player.profileName);
   level = player.level;
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const auto cosmetics = Cosmetics();
   const QPointer self(this);
   cosmetics->GetAvatarData(player.currentAvatar, [self](const auto& asset) {
     if (!self) return;
@@ -43,7 +43,7 @@ void MatchMakingItem::SetFakeFound() {
 }
 
 void MatchMakingItem::SetCrown() {
-  const auto edition = ServiceLocator::Find<GameConfigurationManager>()->productionEnvironment;
+  const auto edition = Configuration()->productionEnvironment;
   winnerCrown = edition == ProductionEnvironment::ForeignProduction || ClientState::isVarezoduNabar;
   if (winnerCrown) AudioManager::Instance().Play("WINNER-CROWN");
 }

@@ -14,7 +14,7 @@ static const QColor grey = QColor::fromRgbF(0.5F, 0.5F, 0.5F);
 
 void Panel_LudoGame::OnSettingButtonClick() {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().Flows().OpenMatchSettings();
+  Coordinator().Flows().OpenMatchSettings();
 }
 
 void Panel_LudoGame::OnEscapeButton() {
@@ -23,12 +23,11 @@ void Panel_LudoGame::OnEscapeButton() {
 }
 
 void Panel_LudoGame::OpenLeaveMatch() {
-  ClientCoordinator::Instance().OpenPopup<Popup_LeaveMatch>(false)->Setup(
-      Platform(), GameArena(), [self = QPointer(this)] {
-        if (!self) return;  // the match made room for another screen meanwhile
-        self->DestroyPanel();
-        ClientCoordinator::Instance().OpenHome();
-      });
+  Coordinator().OpenPopup<Popup_LeaveMatch>(false)->Setup(Platform(), GameArena(), [self = QPointer(this)] {
+    if (!self) return;  // the match made room for another screen meanwhile
+    self->DestroyPanel();
+    Coordinator().OpenHome();
+  });
 }
 
 void Panel_LudoGame::SelectPlayerTurn(PlayerGameID playerID, Action doneAction) {
@@ -143,11 +142,11 @@ void Panel_LudoGame::DestroyPanel() {
   isDestroyPanelCalled = true;
   if (TooltipManager::instance) TooltipManager::instance->Close();
   TearDown();
-  GameClock::Instance().Cancel(&banner);
+  Clock().Cancel(&banner);
   shown = false;
   ludoPresenter.DestroyAll();
   ServiceLocator::Find<AssetLoader>()->OnPanelLudoGame_Close();
-  GameClock::Instance().SetScale(1);
+  Clock().SetScale(1);
 }
 
 void Panel_LudoGame::Trace(const QString& line, const QColor& color) const {
@@ -155,10 +154,9 @@ void Panel_LudoGame::Trace(const QString& line, const QColor& color) const {
 }
 
 void Panel_LudoGame::ShowBoardBackground(int boardIndex) {
-  ServiceLocator::Find<CosmeticLoader>()->GetBoardData(
-      boardIndex, [self = QPointer(this)](const auto& board) {
-        if (self) self->gamebackgroundImage = board.GetGameBackgroundSprite();
-      });
+  Cosmetics()->GetBoardData(boardIndex, [self = QPointer(this)](const auto& board) {
+    if (self) self->gamebackgroundImage = board.GetGameBackgroundSprite();
+  });
 }
 
 void Panel_LudoGame::ShowStartBanner(const PlayerCards& players, Action onFinished) {

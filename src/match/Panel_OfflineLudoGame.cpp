@@ -16,7 +16,7 @@ void Panel_OfflineLudoGame::Setup(PlayerGameID playerID, GamePlatform gamePlatfo
   platform = gamePlatform;
   GlobalVariables::gamePlatform = platform;
   ShowBoardBackground(playerSmallDatas.Get(selfID).currentBoard);
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::OfflineMatch);
+  Coordinator().UpdateSelfStatus(FriendStatus::OfflineMatch);
 
   Presenter()->Setup(playerID, platform);
   Presenter()->GenerateOrder(int(playerID));
@@ -29,7 +29,7 @@ void Panel_OfflineLudoGame::Setup(PlayerGameID playerID, GamePlatform gamePlatfo
 
 void Panel_OfflineLudoGame::StartGame(const GameState* /*gameState*/, Action doneAction) {
   Trace("Function Name : StartGame");
-  ClientCoordinator::Instance().UpdateProfileData();
+  Coordinator().UpdateProfileData();
   Presenter()->Model_StartGame(std::move(doneAction));
 }
 

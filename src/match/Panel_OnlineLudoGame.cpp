@@ -22,24 +22,17 @@ constexpr int timeOutsUntilAutoPlay = 3;
 std::shared_ptr<NakamaManager> Realtime() {
   return ServiceLocator::Find<NakamaManager>();
 }
-std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-std::shared_ptr<AccountManager> Account() {
-  return ServiceLocator::Find<AccountManager>();
-}
-
 void ShowError(double seconds, const char* message) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
-  ClientCoordinator::Instance().OpenPopup<Popup_Message>(false)->Setup(
-      seconds, texts->GetGeneralLocalizedString("error"), texts->GetGeneralLocalizedString(message));
+  const auto texts = Texts();
+  Coordinator().OpenPopup<Popup_Message>(false)->Setup(seconds, texts->GetGeneralLocalizedString("error"),
+                                                       texts->GetGeneralLocalizedString(message));
 }
 
 }  // namespace
 
 void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& players, const GameState& state,
                                  bool isRejoin) {
-  GameClock::Instance().Delay(qApp, closePartyAfter, TryCloseParty);
+  Clock().Delay(qApp, closePartyAfter, TryCloseParty);
   selfID = playerID;
   gameState = state;
   GlobalVariables::gamePlatform = GamePlatform::Online;
@@ -54,7 +47,7 @@ void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& playe
   onUpdateWallet(*Account()->wallet);
   voiceCtrl.Setup(playerID, MatchPlayerCount, Realtime()->CurrentMatchId(),
                   players.Get(playerID).isVoiceChatEnabled);
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::OnlineMatch);
+  Coordinator().UpdateSelfStatus(FriendStatus::OnlineMatch);
   Presenter()->Setup(playerID, GamePlatform::Online);
   Presenter()->GenerateOrder(int(playerID));
   SetupPresenters(players);
@@ -70,7 +63,7 @@ void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& playe
 void Panel_OnlineLudoGame::LeaveUnshowableMatch() {
   Realtime()->SendMatchState(OpCodes::Disconnect);
   DestroyPanel();
-  ClientCoordinator::Instance().OpenHome();
+  Coordinator().OpenHome();
   ShowError(2, "return_to_previous_game_failed");
 }
 
@@ -93,7 +86,7 @@ void Panel_OnlineLudoGame::SetupPresenters(const PlayerCards& players) {
 }
 
 void Panel_OnlineLudoGame::RegisterEvents() {
-  const auto events = ServiceLocator::Find<EventBroker>();
+  const auto events = Events();
   events->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
   events->PlayerSurrenderMatch.Add(this, [this](PlayerGameID seat) { KillPlayer(seat); });
   events->SocketClosed.Set(this, [this] { DestroyPanel(); });
@@ -114,7 +107,7 @@ void Panel_OnlineLudoGame::StartGame(const GameState* state, Action doneAction) 
     voting.Result = VoteType::Oppose;
   }
   vote.Setup(selfID, voting);
-  ClientCoordinator::Instance().UpdateProfileData();
+  Coordinator().UpdateProfileData();
   Presenter()->Model_StartGame(std::move(doneAction));
 }
 
@@ -196,8 +189,8 @@ void Panel_OnlineLudoGame::ChargeReroll() {
 
 void Panel_OnlineLudoGame::KillPlayer(PlayerGameID playerID) {
   // The others learn who gave up.
-  ClientCoordinator::Instance().OnPlayerIDSurrendered(
-      playerID, Configuration()->AllPlayerUserSmallData.Get(playerID).currentAvatar);
+  Coordinator().OnPlayerIDSurrendered(playerID,
+                                      Configuration()->AllPlayerUserSmallData.Get(playerID).currentAvatar);
   Panel_LudoGame::KillPlayer(playerID);
 }
 
@@ -223,7 +216,7 @@ void Panel_OnlineLudoGame::FinishGame(PlayerGameID playerID, const QList<MatchPl
 }
 
 void Panel_OnlineLudoGame::ReportEnd(PlayerGameID winner, bool matchCanceled, int rerollNumber) const {
-  const auto analytics = ServiceLocator::Find<BIManager>();
+  const auto analytics = Analytics();
   const auto account = Account();
   const QString kind = QStringLiteral("Online_%1_%2").arg(MatchPlayerCount).arg(EnumName(arenaItemData.type));
   analytics->GameAnalyticsDesign("Match", kind, matchCanceled ? "CANCEL" : "FINISH",
@@ -244,7 +237,7 @@ void Panel_OnlineLudoGame::ReportEnd(PlayerGameID winner, bool matchCanceled, in
 }
 
 void Panel_OnlineLudoGame::TearDown() {
-  const auto events = ServiceLocator::Find<EventBroker>();
+  const auto events = Events();
   events->WalletUpdated.Remove(this);
   events->PlayerSurrenderMatch.Remove(this);
   events->SocketClosed.Remove(this);
@@ -265,14 +258,14 @@ void Panel_OnlineLudoGame::Pause() {
   Realtime()->SendMinimizeOrReOpenState(OpCodes::Disconnect);
   voiceCtrl.Leave();
   ReportConnection();
-  outTime = GameClock::Instance().UtcNow();
+  outTime = Clock().UtcNow();
 }
 
 // Whoever was away finds the match again through a new connection.
 void Panel_OnlineLudoGame::Resume() {
   GlobalLogger::Log("PAUSE False");
   if (!outTime || !shown) return;
-  const bool wasAway = std::exchange(outTime, std::nullopt)->msecsTo(GameClock::Instance().UtcNow()) > 0;
+  const bool wasAway = std::exchange(outTime, std::nullopt)->msecsTo(Clock().UtcNow()) > 0;
   if (wasAway) {
     Realtime()->ResetSocket();
     return DestroyPanel();
@@ -283,6 +276,5 @@ void Panel_OnlineLudoGame::Resume() {
 }
 
 void Panel_OnlineLudoGame::ReportConnection() const {
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("MatchConnectionAction", "DC",
-                                                         EnumName(arenaItemData.type));
+  Analytics()->GameAnalyticsDesign("MatchConnectionAction", "DC", EnumName(arenaItemData.type));
 }

@@ -11,7 +11,7 @@
 #include "services/texts/MatchCounters.h"
 
 void Popup_LeaveMatch::Setup(GamePlatform gamePlatform, Arena_Type arena, std::function<void()> action) {
-  ClientCoordinator::Instance().UpdateProfileData();
+  Coordinator().UpdateProfileData();
   AudioManager::Instance().Play("POP");
   leaveAction = std::move(action);
   platform = gamePlatform;
@@ -19,7 +19,7 @@ void Popup_LeaveMatch::Setup(GamePlatform gamePlatform, Arena_Type arena, std::f
   online = platform == GamePlatform::Online;
   if (online) {
     matchID = ServiceLocator::Find<NakamaManager>()->CurrentMatchId();
-    uuID = ServiceLocator::Find<AccountManager>()->userModel->uuid;
+    uuID = Account()->userModel->uuid;
   }
   PlayPopupAnimation();
 }
@@ -33,8 +33,7 @@ void Popup_LeaveMatch::LeaveButton() {
 
 // The match is given up whatever the backend answers, and whether or not this popup is still there.
 void Popup_LeaveMatch::Surrender() {
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("MatchConnectionAction", "Surrender",
-                                                         EnumName(arena_Type));
+  Analytics()->GameAnalyticsDesign("MatchConnectionAction", "Surrender", EnumName(arena_Type));
   const auto counters = ServiceLocator::Find<MatchCounters>();
   if (GlobalVariables::playerNumber == 2)
     counters->Online_2_Lose();

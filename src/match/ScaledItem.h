@@ -17,11 +17,11 @@ class ScaledItem : public QObject {
 
   void ScaleTo(double newTarget, double seconds, const QEasingCurve& curve, std::function<void()> done = {}) {
     target = newTarget;
-    GameClock::Instance().Cancel(this);
+    Clock().Cancel(this);
     const auto step = [this, start = double(scale)](double progress) {
       scale = std::max(0.0, start + (target - start) * progress);
     };
-    GameClock::Instance().Tween(this, seconds, curve, step, std::move(done));
+    Clock().Tween(this, seconds, curve, step, std::move(done));
   }
 
   void Grow(double seconds) {

@@ -100,3 +100,7 @@ class AccountManager : public IService, public DirectChatChannels {
 
   UserAccountData data;
 };
+
+inline std::shared_ptr<AccountManager> Account() {
+  return ServiceLocator::Find<AccountManager>();
+}

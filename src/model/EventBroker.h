@@ -88,3 +88,7 @@ class EventBroker : public IService {
 };
 
 #undef EVENT
+
+inline std::shared_ptr<EventBroker> Events() {
+  return ServiceLocator::Find<EventBroker>();
+}

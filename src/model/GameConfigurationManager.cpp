@@ -44,7 +44,7 @@ ArenaItemData GameConfigurationManager::ArenaAt(int players, int index) const {
 
 void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
   ServerTimeUnix = serverTimeUnix;
-  serverTimeReceivedRealtime = GameClock::Instance().Now(GameClock::Pace::Real);
+  serverTimeReceivedRealtime = Clock().Now(GameClock::Pace::Real);
   GlobalLogger::DevLog(
       [this] {
         return QStringLiteral("Server time updated unix=%1 utc=%2")
@@ -55,8 +55,8 @@ void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
 }
 
 QDateTime GameConfigurationManager::GetCurrentServerTimeUtc() const {
-  if (!HasServerTime()) return GameClock::Instance().UtcNow();
-  const double passed = GameClock::Instance().Now(GameClock::Pace::Real) - serverTimeReceivedRealtime;
+  if (!HasServerTime()) return Clock().UtcNow();
+  const double passed = Clock().Now(GameClock::Pace::Real) - serverTimeReceivedRealtime;
   return QDateTime::fromSecsSinceEpoch(ServerTimeUnix, Qt::UTC).addMSecs(qint64(passed * 1000));
 }
 

@@ -121,3 +121,7 @@ class GameConfigurationManager : public IService {
   double serverTimeReceivedRealtime = 0;
   QStringList seenDeveloperAnnouncements;
 };
+
+inline std::shared_ptr<GameConfigurationManager> Configuration() {
+  return ServiceLocator::Find<GameConfigurationManager>();
+}

@@ -4,7 +4,7 @@
 #include "platform/Assets.h"
 
 static int PlayerLevel() {
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto user = Account()->userModel;
   return user ? user->level : 0;  // nobody is signed in yet
 }
 

@@ -16,6 +16,6 @@ QString AnalyticsFile::RemoteConfigs() const {
 void AnalyticsFile::Send(AnalyticsEvent kind, const QString& name, const Values& values) {
   sent += EnumName(kind) + ' ' + name + (values.IsEmpty() ? QString() : ' ' + ToJsonText(values));
   if (!file.isOpen()) return;
-  file.write((GameClock::Instance().UtcNow().toString(Qt::ISODate) + ' ' + sent.last() + '\n').toUtf8());
+  file.write((Clock().UtcNow().toString(Qt::ISODate) + ' ' + sent.last() + '\n').toUtf8());
   file.flush();
 }

@@ -37,12 +37,12 @@ void CrashFile::SetCrashReports(bool on) {
 }
 
 void CrashFile::SetUserId(const QString& id) {
-  const QString now = GameClock::Instance().UtcNow().toString(Qt::ISODate);
+  const QString now = Clock().UtcNow().toString(Qt::ISODate);
   Write((now + " User " + id + '\n').toUtf8());
 }
 
 void CrashFile::ReportException(const QString& what) {
-  const QString now = GameClock::Instance().UtcNow().toString(Qt::ISODate);
+  const QString now = Clock().UtcNow().toString(Qt::ISODate);
   Write((now + " Exception " + what + '\n').toUtf8());
 }
 

@@ -14,7 +14,7 @@ DesktopNotifications::DesktopNotifications() {
   const QString stored = KeyValueStore::Instance().Get(Settings::ScheduledNotifications);
   if (!stored.isEmpty())
     Guarded("stored notifications", [&] { scheduled = FromJsonText<decltype(scheduled)>(stored); });
-  const qint64 now = GameClock::Instance().UtcNow().toSecsSinceEpoch();
+  const qint64 now = Clock().UtcNow().toSecsSinceEpoch();
   for (const int id : scheduled.Keys())
     if (scheduled.At(id).fireTime > now)
       Await(id);
@@ -37,9 +37,9 @@ void DesktopNotifications::Cancel(int id) {
 }
 
 void DesktopNotifications::Await(int id) {
-  const GameClock& clock = GameClock::Instance();
+  const GameClock& clock = Clock();
   const qint64 wait = clock.UtcNow().msecsTo(QDateTime::fromSecsSinceEpoch(scheduled.At(id).fireTime));
-  GameClock::Instance().Delay(
+  Clock().Delay(
       this, double(wait) / 1000, [this, id] { Show(id); }, GameClock::Pace::Real);
 }
 

@@ -78,3 +78,7 @@ class GameClock {
   Id lastId = 0;
   std::optional<QDateTime> utcStart;  // when real time was 0
 };
+
+inline GameClock& Clock() {
+  return GameClock::Instance();
+}

@@ -6,10 +6,6 @@
 
 static const QString collection = QStringLiteral("_Account_");
 
-static std::shared_ptr<AccountManager> Account() {
-  return ServiceLocator::Find<AccountManager>();
-}
-
 // What a coroutine returns, it moves away unless it is const.
 template <class T>
 static const T& Kept(const T& record) {
@@ -47,8 +43,7 @@ static NakamaSessionData NextSession(bool adJustWatched, const QDateTime& now) {
   const auto& last = Account()->NakamaSessionData;
   if (!last) return NakamaSessionData(now);
   if (!adJustWatched && last->NextGemDate().isValid()) return *last;
-  return NakamaSessionData(
-      now.addSecs(3600LL * ServiceLocator::Find<GameConfigurationManager>()->gemAdCooldown));
+  return NakamaSessionData(now.addSecs(3600LL * Configuration()->gemAdCooldown));
 }
 
 QCoro::Task<> AccountStorage::SetSessionData(bool adJustWatched) {
@@ -90,8 +85,8 @@ static QDateTime ReadTime(const QString& payload) {
 
 QCoro::Task<QDateTime> AccountStorage::GetServerTime() {
   const auto self = connection.shared_from_this();
-  const QDateTime here = GameClock::Instance().UtcNow();
-  const auto bi = ServiceLocator::Find<BIManager>();
+  const QDateTime here = Clock().UtcNow();
+  const auto bi = Analytics();
   QString payload;
   try {
     payload = co_await connection.Client()->RpcAsync(connection.Session(), "get_time", {});

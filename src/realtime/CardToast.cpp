@@ -5,7 +5,7 @@
 #include "services/texts/UtilityService.h"
 
 void LoadCard(const UserSmallData& player, const ShowCard& show) {
-  const auto pictures = ServiceLocator::Find<CosmeticLoader>();
+  const auto pictures = Cosmetics();
   pictures->GetAvatarData(player.currentAvatar, [=](const auto& avatar) {
     pictures->GetFrameData(player.currentFrame, [show, avatar = avatar.GetSprite()](const auto& frame) {
       show(avatar, frame.GetSprite());
@@ -15,19 +15,19 @@ void LoadCard(const UserSmallData& player, const ShowCard& show) {
 
 void ShowCardToast(const UserSmallData& player, const QString& text) {
   LoadCard(player, [text](const QUrl& avatar, const QUrl& frame) {
-    ClientCoordinator::Instance().CreateToastMsg(text, avatar, frame);
+    Coordinator().CreateToastMsg(text, avatar, frame);
   });
 }
 
 void ShowCardToast(const UserSmallData& player, const char* textKey) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   ShowCardToast(player, texts->GetCensorizedString(player.profileName) + ' ' +
                             texts->GetGeneralLocalizedString(textKey));
 }
 
 // In Persian the verb stands at the end.
 void ShowUnreadToast(const UserSmallData& sender) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   const QString text = texts->GetGeneralLocalizedString("one_message_from") + ' ' +
                        texts->GetCensorizedString(sender.profileName);
   const bool isPersian = Localization::Instance().language == "fa";

@@ -99,7 +99,7 @@ void MatchChannel::SendMatchState(OpCodes opCode) {
   if (opCode != OpCodes::Surrender) return;
   ForgetStoredMatch();
   if (!currentMatch) return;
-  GameClock::Instance().Delay(
+  Clock().Delay(
       &life, leaveAfterSurrender, [this, matchId = currentMatch->MatchId] { Leave(matchId); },
       GameClock::Pace::Real);
 }
@@ -125,17 +125,15 @@ void MatchChannel::SendMoveRequest(PlayerGameID seat, int pieceId, int diceValue
 
 void MatchChannel::SendReRollRequest(PlayerGameID seat, const IOnlineMatchPanel& panel) {
   if (KeyValueStore::Instance().Get(Settings::RerollFailed) || seat != panel.SelfID()) return;
-  if (!ServiceLocator::Find<GameConfigurationManager>()->UseServerAuthoritativeReroll)
-    SendRerollPurchaseRequest(panel.GetPlayerRerollCost());
+  if (!Configuration()->UseServerAuthoritativeReroll) SendRerollPurchaseRequest(panel.GetPlayerRerollCost());
   SendMatchState(OpCodes::RequestRerollNormalDice, RequestRerollNormalDiceMessage{seat});
 }
 
 void MatchChannel::OnRerollPaid(const BundleCost& price) {
-  ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, price.bundleCostType, price.amount,
-                                                           "Reroll", true);
-  const auto wallet = ServiceLocator::Find<AccountManager>()->wallet;
+  Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Reroll", true);
+  const auto wallet = Account()->wallet;
   wallet->AddCurrency(price.bundleCostType, -price.amount);
-  ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*wallet);
+  Events()->CallWalletUpdated(*wallet);
   if (price.bundleCostType == CurrencyType::TokenReroll) donations.UseDonationReroll();
 }
 
@@ -215,7 +213,7 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
     co_return EndRejoin(asked);
   }
   if (rejoin != asked) co_return;
-  GameClock::Instance().Delay(
+  Clock().Delay(
       &life, rejoinWait, [this, asked] { EndRejoin(asked); }, GameClock::Pace::Real);
   SendMatchState(OpCodes::RejoinRequest);
 }

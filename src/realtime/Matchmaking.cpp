@@ -14,7 +14,7 @@ namespace {
 const QString partyProperty = QStringLiteral("party_data_");  // and the numeric id of the ticket's owner
 
 std::shared_ptr<User> OwnUser() {
-  return ServiceLocator::Find<AccountManager>()->userModel;
+  return Account()->userModel;
 }
 
 // Only tickets of the same kind of client, arena and rules match.
@@ -58,8 +58,7 @@ struct MatchedPlayer {
 };
 
 void ReportMissingCard(const QString& username) {
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Nakama", "UserNameConflit",
-                                                         username + "_Tarnwick" + OwnUser()->id);
+  Analytics()->GameAnalyticsDesign("Nakama", "UserNameConflit", username + "_Tarnwick" + OwnUser()->id);
 }
 
 }  // namespace
@@ -77,7 +76,7 @@ Matchmaking::Matchmaking(NakamaConnection& connection, MatchChannel& match, Part
 // Searching
 
 JsonObject Matchmaking::Properties(int arenaType, int arenaID, const PartyMatchmakingData& party) const {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   return {{"engine", configuration->gameConfig->engineTag},
           {"arena", QString::number(arenaType)},
           {"arenaID", QString::number(arenaID)},
@@ -171,7 +170,7 @@ QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched
   // A party's members didn't search themselves.
   const int searched = std::exchange(currentMatchPlayerNumber, 0);
   GlobalVariables::SetLastMatchPlayerNumber(searched > 0 ? searched : int(matched.Users.size()));
-  ServiceLocator::Find<EventBroker>()->CallFoundMatch(matchedParties, &difficulties, cards);
+  Events()->CallFoundMatch(matchedParties, &difficulties, cards);
 }
 
 // Made for a party that fills it
@@ -196,7 +195,7 @@ QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
   for (const auto& [userId, card] : members) cards[card.velmoraNumericId] = card;
   GlobalVariables::SetLastMatchPlayerNumber(members.Size());
   const EventBroker::Parties party{{leader, PartyOf(leader, members).MemberUUIDs}};
-  ServiceLocator::Find<EventBroker>()->CallFoundMatch(party, nullptr, cards);
+  Events()->CallFoundMatch(party, nullptr, cards);
 }
 
 QCoro::Task<> Matchmaking::PartyLeaderJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {

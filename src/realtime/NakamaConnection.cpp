@@ -41,9 +41,8 @@ QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString id, QString
 }
 
 QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectPlayer() {
-  const auto account = ServiceLocator::Find<AccountManager>();
-  const bool hasOwnId = ServiceLocator::Find<GameConfigurationManager>()->useNakamaIdForNakamaAuth &&
-                        !account->NakamaCustomID.isEmpty();
+  const auto account = Account();
+  const bool hasOwnId = Configuration()->useNakamaIdForNakamaAuth && !account->NakamaCustomID.isEmpty();
   return Connect(hasOwnId ? account->NakamaCustomID : account->userModel->username,
                  "Tarnwick_" + account->userModel->id);
 }
@@ -51,7 +50,7 @@ QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectPlayer() {
 QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectNow() {
   QElapsedTimer stopwatch;
   stopwatch.start();
-  const NakamaConnectionData server = ServiceLocator::Find<GameConfigurationManager>()->NakamaConnection;
+  const NakamaConnectionData server = Configuration()->NakamaConnection;
   const bool hasClient = Guarded("client of the realtime server", [&] {
     client = std::make_shared<NakamaClient>(server.Scheme, server.Host, server.Port, server.ServerKey);
     client->RenewSession = [owner = weak_from_this()](const QString& refusedToken) {
@@ -78,7 +77,7 @@ void NakamaConnection::RestoreSession() {
   const QString token = KeyValueStore::Instance().Get(Settings::NakamaSession);
   if (token.isEmpty()) return;
   const NakamaSession restored(token);
-  if (restored.IsValid() && !restored.HasExpired(GameClock::Instance().UtcNow())) session = restored;
+  if (restored.IsValid() && !restored.HasExpired(Clock().UtcNow())) session = restored;
 }
 
 QCoro::Task<QString> NakamaConnection::Authenticate() {
@@ -167,7 +166,7 @@ std::shared_ptr<NakamaSocket> NakamaConnection::Socket() const {
 
 void NakamaConnection::OnSocketClosed() {
   const auto self = shared_from_this();
-  ServiceLocator::Find<EventBroker>()->CallSocketClosed();
+  Events()->CallSocketClosed();
   GlobalLogger::Log("Socket closed.");
-  if (ClientState::Current() != LudoClientState::Offline) ClientCoordinator::Instance().ReloadGame();
+  if (ClientState::Current() != LudoClientState::Offline) Coordinator().ReloadGame();
 }

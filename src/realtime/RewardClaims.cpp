@@ -20,7 +20,7 @@ QCoro::Task<RpcAnswer<ClaimAdGemRewardResponse>> RewardClaims::ClaimAdReward() {
 }
 
 QCoro::Task<RpcAnswer<NoRecord>> RewardClaims::ClaimSpecialOfferReward() {
-  const auto account = ServiceLocator::Find<AccountManager>();
+  const auto account = Account();
   const NakamaPersistentData data = account->NakamaPersistentData.value_or(NakamaPersistentData());
   const JsonObject payload{{"SpecialOfferName", data.LastPurchasedSpecialOfferTimeBased}};
   co_return co_await Call(connection, ClaimSpecialOfferRpc, payload);

@@ -13,9 +13,8 @@
 QCoro::Task<bool> UserRecords::TryUpdateNakamaUser(QString username) {
   const auto self = connection.shared_from_this();
   account = co_await connection.Client()->GetAccountAsync(connection.Session());
-  ServiceLocator::Find<AccountManager>()->AccountCreationTime =
-      QDateTime::fromString(account->User.CreateTime, Qt::ISODateWithMs);
-  ServiceLocator::Find<EventBroker>()->CallNakamaAccountCached();
+  Account()->AccountCreationTime = QDateTime::fromString(account->User.CreateTime, Qt::ISODateWithMs);
+  Events()->CallNakamaAccountCached();
   if (account->User.Username == username) co_return false;
   const JsonObject changes{{"username", username}};
   co_await connection.Client()->UpdateAccountAsync(connection.Session(), changes);

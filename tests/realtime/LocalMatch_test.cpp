@@ -156,7 +156,7 @@ TEST_F(LocalMatchTest, RerollsCostATokenAndThenMoreAndMoreGems) {
 }
 
 TEST_F(LocalMatchTest, WhoeverStaysTakesThePrizeOfWhoGaveUp) {
-  const Account& account = *local.backend().accounts.OfGuest("velmora-42", "");
+  const PlayerAccount& account = *local.backend().accounts.OfGuest("velmora-42", "");
   OtherPlayer& other = Invite("7");
   FindMatch(2);
   EXPECT_EQ(account.wallet.at("Coin"), 1900);
@@ -169,7 +169,7 @@ TEST_F(LocalMatchTest, WhoeverStaysTakesThePrizeOfWhoGaveUp) {
 }
 
 TEST_F(LocalMatchTest, ACancelledMatchCostsNothing) {
-  const Account& account = *local.backend().accounts.OfGuest("velmora-42", "");
+  const PlayerAccount& account = *local.backend().accounts.OfGuest("velmora-42", "");
   FindMatch(2).Cancel();
   ASSERT_TRUE(StepUntil([&] { return table.winner.has_value(); }));
   EXPECT_EQ(account.wallet.at("Coin"), 2000);

@@ -26,10 +26,6 @@ namespace {
 constexpr int supportersPerPage = 30;
 
 // Found at each use: an answer that comes after a reset belongs to the new services.
-std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-
 void LogStatus(int status) {
   GlobalLogger::Log(QString::number(status));
 }
@@ -114,7 +110,7 @@ void CheckFinishedCashRewardEvent(const QString& eventId, const DependencyHandle
   Send<GetOnlineEventResultsRequest>(
       std::make_shared<GetOnlineEventResultsRequest>(eventId),
       [done](GetOnlineEventResultsResponse& results) {
-        const auto account = ServiceLocator::Find<AccountManager>();
+        const auto account = Account();
         if (account->userModel && results.lotteryWinners.contains(account->userModel->id))
           account->IsLotteryWinner = true;
         Configuration()->lastCashRewardLeaderboard = results.ranking;
@@ -262,7 +258,7 @@ void GetPurchasableBooster() {
 // The booster of a party exists on this device alone, so it is carried over.
 void GetActiveBooster() {
   Fetch<GetActiveBoostersRequest>([](auto& answer) {
-    const auto account = ServiceLocator::Find<AccountManager>();
+    const auto account = Account();
     const Booster* group = account->ActiveBoosters.Find(BoosterType::GroupMatch);
     if (group) answer.ActiveBoosters[BoosterType::GroupMatch] = *group;
     account->ActiveBoosters = answer.ActiveBoosters;

@@ -19,31 +19,31 @@ constexpr double nextLook = 30;  // after each answer
 void SendGameConfigurationRequest();
 
 void LookAfter(double seconds) {
-  GameClock::Instance().Delay(qApp, seconds, SendGameConfigurationRequest);
+  Clock().Delay(qApp, seconds, SendGameConfigurationRequest);
 }
 
 void TellThatArenasAreOpen() {
-  const auto utility = ServiceLocator::Find<UtilityService>();
-  ServiceLocator::Find<EventBroker>()->CallMaintenanceModeCompleted();
-  ClientCoordinator::Instance().OpenPopup<Popup_Message>(true)->Setup(
+  const auto utility = Texts();
+  Events()->CallMaintenanceModeCompleted();
+  Coordinator().OpenPopup<Popup_Message>(true)->Setup(
       utility->GetMaintenanceLocalizedString("reconstruction_complete_title"),
       utility->GetMaintenanceLocalizedString("reconstruction_complete"), [] {}, false);
 }
 
 void SendGameConfigurationRequest() {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   if (configuration->MaintenanceMode == MaintenanceMode::Off) return;
   GlobalLogger::DevLog("CHECK GAME STATE", Qt::white);
   Send<GetGameConfigurationRequest>(
       std::make_shared<GetGameConfigurationRequest>(configuration->market == Market::PGB),
       [](GameConfigurationResponse&) {
-        if (ServiceLocator::Find<GameConfigurationManager>()->MaintenanceMode == MaintenanceMode::Off)
+        if (Configuration()->MaintenanceMode == MaintenanceMode::Off)
           TellThatArenasAreOpen();
         else
           LookAfter(nextLook);
       },
       [](int) {
-        ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(true)->Setup(
+        Coordinator().OpenPopup<Popup_TarnwickError>(true)->Setup(
             TarnwickError(TarnwickErrorType::GameConfigurationRequestFail));
       });
 }

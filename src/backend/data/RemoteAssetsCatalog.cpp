@@ -22,7 +22,7 @@ bool IsCatalogue(const QByteArray& start) {
 
 QCoro::Task<bool> Fetch() {
   GlobalLogger::Log("Downloading remote assets catalog...");
-  const QString address = ServiceLocator::Find<GameConfigurationManager>()->RemoteAssetsUrl;
+  const QString address = Configuration()->RemoteAssetsUrl;
   const ::Download::Result result = co_await ::Download::ToFile(address, Path(), IsCatalogue, 20);
   if (!result.error.isNull())
     GlobalLogger::LogError(QStringLiteral("HTTP %1: %2").arg(result.status).arg(result.error));

@@ -6,10 +6,6 @@
 
 namespace {
 
-std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-
 int MarketNumber() {
   return int(Configuration()->market) + 1;
 }
@@ -68,7 +64,7 @@ void AuthenticateResponse::ReadLevel(const JsonNode& node) {
   const qint64 start = node["start_point"].ToLong();
   auto& levels = Configuration()->LevelsDictionary;
   if (levels.Contains(level)) return;
-  const auto utility = ServiceLocator::Find<UtilityService>();
+  const auto utility = Texts();
   levels[level] = {utility->ReturnLevleStarType(level), start};
   levels[level + 1] = {utility->ReturnLevleStarType(level + 1), start + 100};
 }
@@ -103,7 +99,7 @@ void SignInRequest::AddDevice() {
 }
 
 void SignInRequest::AddInstalledVersion() {
-  const auto utility = ServiceLocator::Find<UtilityService>();
+  const auto utility = Texts();
   Payload["market"] = MarketNumber();
   Payload["current_bundle"] = utility->GetAndroidVersionCode();
   Payload["current_version"] = Configuration()->TechnicalVersion;

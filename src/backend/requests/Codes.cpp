@@ -28,7 +28,7 @@ QString ReferralListResponse::ReturnRewardTitleBasedOnPriority(int priority) {
                                  "sixth", "seventh", "eighth", "nineth", "tenth"};
   const QString key = priority >= 1 && priority <= steps.size() ? steps[priority - 1] + "_invitation_reward"
                                                                 : QStringLiteral("invitation_reward");
-  return ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key);
+  return Texts()->GetGeneralLocalizedString(key);
 }
 
 static InviteReward ReadInvitation(const JsonNode& slot) {

@@ -11,27 +11,24 @@
 
 namespace {
 
-std::shared_ptr<GameConfigurationManager> Store() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-
 bool IsHomeRegion() {
   return ClientState::isVarezoduNabar &&
-         Store()->productionEnvironment != ProductionEnvironment::ForeignProduction;
+         Configuration()->productionEnvironment != ProductionEnvironment::ForeignProduction;
 }
 
 void ReadServerTime(const JsonNode& answer) {
-  const bool read = Guarded("server time", [&] { Store()->SetServerTime(answer["server_time"].ToLong()); });
+  const bool read =
+      Guarded("server time", [&] { Configuration()->SetServerTime(answer["server_time"].ToLong()); });
   if (!read) GlobalLogger::LogWarning("GameConfigurationResponse server_time is missing or invalid");
 }
 
 void ReadVoiceServer(const JsonNode& config) {
-  Store()->PhotonAppSetting = {config["server_photon"].ToText(),
-                               config["port_photon"].ToInt(),
-                               config["UseNameServer_photon"].ToBool(),
-                               config["Protocol_photon"].ToInt(),
-                               config["EnableProtocolFallback_photon"].ToBool(),
-                               config["EnableLobbyStatistics_photon"].ToBool()};
+  Configuration()->PhotonAppSetting = {config["server_photon"].ToText(),
+                                       config["port_photon"].ToInt(),
+                                       config["UseNameServer_photon"].ToBool(),
+                                       config["Protocol_photon"].ToInt(),
+                                       config["EnableProtocolFallback_photon"].ToBool(),
+                                       config["EnableLobbyStatistics_photon"].ToBool()};
 }
 
 // Test builds keep the realtime server of their settings.
@@ -40,14 +37,14 @@ void ReadRealtimeServer(const JsonNode& config) {
   const NakamaConnectionData connection{config["scheme_nakama"].ToText(), config["host_nakama"].ToText(),
                                         config["port_nakama"].ToInt(), config["server_key_nakama"].ToText(),
                                         IsHomeRegion() ? limit : 2 * limit};
-  const ProductionEnvironment environment = Store()->productionEnvironment;
+  const ProductionEnvironment environment = Configuration()->productionEnvironment;
   if (environment == ProductionEnvironment::DomesticProduction ||
       environment == ProductionEnvironment::ForeignProduction)
-    Store()->NakamaConnection = connection;
+    Configuration()->NakamaConnection = connection;
 }
 
 void ReadOnlineServices(const JsonNode& config) {
-  GameConfigurationManager& store = *Store();
+  GameConfigurationManager& store = *Configuration();
   const JsonNode messages = config["developer_message"].Unwrapped();
   store.developerMessage =
       ClientState::isVarezoduNabar && messages.IsArray() ? FromJson<QStringList>(messages) : QStringList();
@@ -73,7 +70,7 @@ void ReadOnlineServices(const JsonNode& config) {
 }
 
 void ReadAnnouncements(const JsonNode& config) {
-  GameConfigurationManager& store = *Store();
+  GameConfigurationManager& store = *Configuration();
   QList<DeveloperAnnouncement> kept;
   for (const JsonNode& node : Reading::List(config["DeveloperAnnouncements"].Unwrapped())) {
     const DeveloperAnnouncement announcement(node);
@@ -97,7 +94,7 @@ void ReadAnnouncements(const JsonNode& config) {
 // The first entry for this version and store decides. The general switch acts where no entry closes the
 // arenas.
 void ReadMaintenance(const JsonNode& config, bool general) {
-  GameConfigurationManager& store = *Store();
+  GameConfigurationManager& store = *Configuration();
   store.MaintenanceMode = MaintenanceMode::Off;
   for (const JsonNode& entry : Reading::List(config["maintenances"])) {
     if (entry["version"].ToInt() < store.ApkVersionCode ||
@@ -111,14 +108,14 @@ void ReadMaintenance(const JsonNode& config, bool general) {
 }
 
 void ReadAssetsCatalogue(const JsonNode& config) {
-  Store()->RemoteAssetsUrl = config["catalog_url"].ToText();
+  Configuration()->RemoteAssetsUrl = config["catalog_url"].ToText();
   const QString date = config["date"].ToText();
   if (RemoteAssetsCatalog::IsUpdated(date)) Launch("assets catalogue", RemoteAssetsCatalog::Download(date));
 }
 
 // One date holds for all catalogues of the shop that are kept on the device.
 void ReadChangeDates(const JsonNode& dates) {
-  auto& known = ServiceLocator::Find<UtilityService>()->ServerModelChangeDates;
+  auto& known = Texts()->ServerModelChangeDates;
   known.Clear();
   for (const char* key :
        {"level_timestamp", "social_config_timestamp", "live_reaction_timestamp", "lucky_wheel_timestamp",
@@ -149,7 +146,7 @@ GameConfigurationResponse::GameConfigurationResponse(const JsonNode& node) {
 }
 
 void GameConfigurationResponse::Apply(const QString& section, const JsonNode& config) {
-  GameConfigurationManager& store = *Store();
+  GameConfigurationManager& store = *Configuration();
   if (section == "OnlineServicesConfig") {
     ReadOnlineServices(config);
   } else if (section == "DeveloperAnnouncements") {
@@ -158,8 +155,7 @@ void GameConfigurationResponse::Apply(const QString& section, const JsonNode& co
     if (IsHomeRegion()) store.ProductPlacement = std::make_shared<ProductPlacement>(config);
   } else if (section == "UpdateNotice_V2") {
     Reading::List(config["updates"]);
-    UpdateData = FromJson<UpdateConfig>(config).Decide(
-        store.market, int(ServiceLocator::Find<UtilityService>()->GetAndroidVersionCode()));
+    UpdateData = FromJson<UpdateConfig>(config).Decide(store.market, int(Texts()->GetAndroidVersionCode()));
   } else if (section == "RedirectionLinksConfig") {
     store.RedirectionLinks = {};
     Guarded("redirection links", [&] { store.RedirectionLinks = FromJson<RedirectionLinksConfig>(config); });

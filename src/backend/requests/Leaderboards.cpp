@@ -23,7 +23,7 @@ void AddPrize(RankRewards& prizes, LeaderboardType board, const JsonNode& entry,
   const int from = entry["from_rank"].ToInt();
   const int to = entry["to_rank"].ToInt();
   if (from != to)
-    return ServiceLocator::Find<BIManager>()->GameAnalyticsInfo(
+    return Analytics()->GameAnalyticsInfo(
         QStringLiteral("leaderboard %1 topThree reward length is invalid from %2 , to %3")
             .arg(EnumName(board))
             .arg(from)
@@ -55,7 +55,7 @@ RankRewards ReadBoardPrizes(LeaderboardType board, const JsonNode& rewards) {
 }
 
 QString KeyOf(LeaderboardType type) {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   switch (type) {
     case LeaderboardType::PlayersWeekly:
       return configuration->WeeklyLeaderboardSetKey;
@@ -109,9 +109,9 @@ LeaderboardListResponse::LeaderboardListResponse(const JsonNode& node) {
 
 GetLeaderboardRequest::GetLeaderboardRequest(LeaderboardType type)
     : ServerRequest(RequestMethod::GET, {}, true), type(type) {
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto user = Account()->userModel;
   if (!user) return;  // nobody is signed in: without a path it is refused
-  OverrideUrl = ServiceLocator::Find<GameConfigurationManager>()->ScoreboardBaseUrl;
+  OverrideUrl = Configuration()->ScoreboardBaseUrl;
   Link = "api/v1/scoreboard/?sorted_set_key=" + Encoded(KeyOf(type)) + "&observer_id=" + Encoded(user->id);
 }
 

@@ -43,7 +43,7 @@ GetAllLuckyWheelsResponse::GetAllLuckyWheelsResponse(const JsonNode& node) {
 
 GetLuckyWheelStateResponse::GetLuckyWheelStateResponse(const JsonNode& node) {
   GlobalLogger::Log([&] { return "GetLuckyWheelStateResponse " + node.ToJsonPrettyPrintString(); });
-  auto& wheels = ServiceLocator::Find<GameConfigurationManager>()->luckyWheelDataDictionary;
+  auto& wheels = Configuration()->luckyWheelDataDictionary;
   for (const JsonNode& entry : Reading::List(node)) {
     const QString id = entry["lucky_wheel"].ToText();
     const QDateTime next = Reading::Time(entry["next_spin_time"]);

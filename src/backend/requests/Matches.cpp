@@ -102,8 +102,8 @@ QString LeaveMatchRequest::ConvertMatchID(const QString& matchID) {
 
 // What goes beyond the lowest price is sent as an additional fee.
 RerollRequest::RerollRequest(const BundleCost& rerollCost) : RequestFor(RequestMethod::GET, {}, true) {
-  const ArenaItemData arena = ServiceLocator::Find<GameConfigurationManager>()->ArenaAt(
-      GlobalVariables::playerNumber, GlobalVariables::CurrentArenaIndex());
+  const ArenaItemData arena =
+      Configuration()->ArenaAt(GlobalVariables::playerNumber, GlobalVariables::CurrentArenaIndex());
   Link = QStringLiteral("api/player/re_roll/?match_type=%1").arg(arena.id);
   if (rerollCost.bundleCostType != CurrencyType::TokenReroll)
     Link += QStringLiteral("&&additional_fee=%1").arg(rerollCost.amount - usualReroll.amount);

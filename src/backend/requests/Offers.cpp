@@ -111,8 +111,7 @@ SpecialOfferResponse::SpecialOfferResponse(const JsonNode& node) {
       rollingOfferTimeBased = ReadRollingOffer(offer);
     } else if (name.contains("WelcomeOffer")) {
       welcomeOfferTimeBased = ReadRollingOffer(offer);
-      welcomeOfferTimeBased->expireDateTime =
-          ServiceLocator::Find<AccountManager>()->AccountCreationTime.addDays(welcomeOfferDays);
+      welcomeOfferTimeBased->expireDateTime = Account()->AccountCreationTime.addDays(welcomeOfferDays);
     }
   }
 }

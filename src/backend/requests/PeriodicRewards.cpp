@@ -45,8 +45,7 @@ void Add(PeriodicRewardRecords& records, const PeriodicRewardRecord& record) {
 }  // namespace
 
 PeriodicRewardsListResponse::PeriodicRewardsListResponse(const JsonNode& node) {
-  const QDateTime lastClaim =
-      QDateTime::fromString(ServiceLocator::Find<AccountManager>()->LastTimeGotDailyReward(), Qt::ISODate);
+  const QDateTime lastClaim = QDateTime::fromString(Account()->LastTimeGotDailyReward(), Qt::ISODate);
   for (const JsonNode& package : Reading::List(node)) {
     const bool daily = package["name"].ToText().contains("Daily");
     Add(PeriodicRewards,
@@ -61,8 +60,7 @@ PeriodicRewardsRecordsResponse::PeriodicRewardsRecordsResponse(const JsonNode& n
                       : name.contains("AdGem") ? PeriodicRewardType::AdGem
                                                : PeriodicRewardType::None;
     const QDateTime lastClaim = Reading::Time(package["usage_statistics"]["date"]);
-    if (lastClaim.isValid())
-      ServiceLocator::Find<AccountManager>()->SetLastTimeGotDailyReward(lastClaim.toString(Qt::ISODate));
+    if (lastClaim.isValid()) Account()->SetLastTimeGotDailyReward(lastClaim.toString(Qt::ISODate));
     Add(PeriodicRewards, ReadPackage(package, type, lastClaim));
   }
 }

@@ -3,10 +3,6 @@
 #include "backend/requests/Reading.h"
 #include "services/texts/UtilityService.h"
 
-static std::shared_ptr<AccountManager> Account() {
-  return ServiceLocator::Find<AccountManager>();
-}
-
 std::shared_ptr<IData> ProfileRequest::ExtractData(const JsonNode& node) {
   return std::make_shared<AuthenticateResponse>(Account()->AuthenticateState(), node, false);
 }
@@ -73,7 +69,7 @@ std::shared_ptr<IData> GetOtherProfileRequest::ExtractData(const JsonNode& node)
 
 std::shared_ptr<IData> GetLevelListRequest::ExtractData(const JsonNode& node) {
   auto response = std::make_shared<GetLevelListResponse>();
-  const auto utility = ServiceLocator::Find<UtilityService>();
+  const auto utility = Texts();
   for (const JsonNode& entry : Reading::List(node)) {
     const int level = entry["name"].ToInt();
     if (response->levels.Contains(level)) throw JsonError(QStringLiteral("level %1 twice").arg(level));

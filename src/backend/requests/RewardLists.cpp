@@ -38,7 +38,7 @@ void AddFirst(RewardChests& chests, const JsonNode& package, const ClaimableChes
 }
 
 QString* LinkOf(CustomRewardType type) {  // of the page to follow
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   switch (type) {
     case CustomRewardType::InstagramFollowReward:
       return &configuration->InstagramLink;

@@ -9,10 +9,6 @@
 
 using Type = TarnwickErrorType;
 
-static std::shared_ptr<AccountManager> Account() {
-  return ServiceLocator::Find<AccountManager>();
-}
-
 bool AuthenticationManager::CheckAuthentication() const {
   return Account()->AuthenticateState() != UserAuthenticateState::None;
 }
@@ -77,7 +73,7 @@ void AuthenticationManager::End(bool success, Type error) {
 }
 
 static void ReportNewAccount(const AuthenticateResponse& account) {
-  const auto analytics = ServiceLocator::Find<BIManager>();
+  const auto analytics = Analytics();
   ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::Authenticated);
   for (const CurrencyType currency : {CurrencyType::Coin, CurrencyType::Gem})
     analytics->GameAnalyticsResource(true, currency, account.Wallet->GetCurrency(currency), "InitialWallet",
@@ -87,7 +83,7 @@ static void ReportNewAccount(const AuthenticateResponse& account) {
 }
 
 void AuthenticationManager::RegisterNewGuestUser(Done done) {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   const auto request = std::make_shared<SignUpWithDeviceIdRequest>(configuration->DeviceID,
                                                                    configuration->gameConfig->guestPassword);
   const auto self = shared_from_this();
@@ -97,8 +93,7 @@ void AuthenticationManager::RegisterNewGuestUser(Done done) {
         self->ProcessAuthenticateResponse(account, true);
         const auto finished = sent.lock();
         if (finished && finished->ResultedCode == 409)
-          ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Investigate", "AccountGuestRecovered", "",
-                                                                 "", "");
+          Analytics()->GameAnalyticsDesign("Investigate", "AccountGuestRecovered", "", "", "");
         else
           ReportNewAccount(account);
         done(true, Type::Null);
@@ -140,5 +135,5 @@ void AuthenticationManager::ProcessAuthenticateResponse(const AuthenticateRespon
   account->HasSubmitedPhoneNumber = data.hasSubmitedPhoneNumber;
   account->HasSubmittedEmail = data.hasSubmittedEmail;
   account->SetAuthenticateState(data.authenticateState);
-  if (updateMetaData) ClientCoordinator::Instance().Flows().PublishProfile();
+  if (updateMetaData) Coordinator().Flows().PublishProfile();
 }

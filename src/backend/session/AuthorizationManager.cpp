@@ -11,17 +11,17 @@
 static constexpr int thresholdSeconds = 1200;  // a token that ends sooner counts as expired
 
 static QString Stamp() {
-  return GameClock::Instance().UtcNow().toLocalTime().toString(Qt::ISODate);
+  return Clock().UtcNow().toLocalTime().toString(Qt::ISODate);
 }
 
 // Tokens whose end can't be read are judged by when they were stored. An unreadable stamp counts as expired.
 static bool OlderThan(const QString& stamp, int unitSeconds, int units) {
   const QDateTime stored = QDateTime::fromString(stamp, Qt::ISODate);
-  return !stored.isValid() || stored.secsTo(GameClock::Instance().UtcNow()) / unitSeconds > units;
+  return !stored.isValid() || stored.secsTo(Clock().UtcNow()) / unitSeconds > units;
 }
 
 static QDateTime ServerTime() {
-  return ServiceLocator::Find<GameConfigurationManager>()->GetCurrentServerTimeUtc();
+  return Configuration()->GetCurrentServerTimeUtc();
 }
 
 static QString Text(const QDateTime& time) {
@@ -85,7 +85,7 @@ void AuthorizationManager::LogValidateTokenChecker(const QString& link) const {
   const bool expired = JSONWebTokenHelper::IsExpired(data.accessToken, now, thresholdSeconds);
   GlobalLogger::DevLog(
       start + QStringLiteral("ExpUtc=%1 | Expired=%2 | ServerUtc=%3 | DeviceUtc=%4 | ThresholdSeconds=%5")
-                  .arg(Text(*expiry), Text(expired), Text(now), Text(GameClock::Instance().UtcNow()),
+                  .arg(Text(*expiry), Text(expired), Text(now), Text(Clock().UtcNow()),
                        QString::number(thresholdSeconds)),
       expired ? Qt::yellow : Qt::green);
 }

@@ -21,8 +21,8 @@ void AdHandler::PrepareAd(AdType name) {
 }
 
 void AdHandler::PrepareLater(AdType name) {
-  GameClock::Instance().Cancel(retries.Get(name));
-  retries[name] = GameClock::Instance().Delay(this, 1, [this, name] { PrepareAd(name); });
+  Clock().Cancel(retries.Get(name));
+  retries[name] = Clock().Delay(this, 1, [this, name] { PrepareAd(name); });
 }
 
 void AdHandler::ShowAd(AdType name, const Call& onRewarded, const Call& onFailure) {
@@ -46,11 +46,11 @@ void AdHandler::ShowAd(AdType name, const Call& onRewarded, const Call& onFailur
     GlobalLogger::Log("ad failed to load with this error message: " + error);
     end(Step::Failed, onFailure);
   };
-  GameClock::Instance().Delay(
+  Clock().Delay(
       show, secondsOfSilence, [fail] { fail("no answer"); }, GameClock::Pace::Real);
   network->Show(place, {[this, show, name] {
                           if (!show) return;
-                          GameClock::Instance().Cancel(show);
+                          Clock().Cancel(show);
                           Report(Step::Shown, name);
                         },
                         [end, onRewarded](bool watched) {
@@ -68,7 +68,7 @@ void AdHandler::Report(Step step, AdType) const {
                                                {Step::Rewarded, "ad_complete"},
                                                {Step::NotRewarded, "ad_incomplete"},
                                                {Step::Failed, "ad_incomplete"}};
-  if (names.Contains(step)) ServiceLocator::Find<BIManager>()->TrackMetrixEvent(names.Get(step));
+  if (names.Contains(step)) Analytics()->TrackMetrixEvent(names.Get(step));
 }
 
 void AdHandler::ReportDesign(Step step, const QString& network, const QString& type) {
@@ -76,6 +76,5 @@ void AdHandler::ReportDesign(Step step, const QString& network, const QString& t
                                                {Step::Rewarded, "Ad_Rewarded"},
                                                {Step::NotRewarded, "Ad_NOT_Rewarded"},
                                                {Step::Failed, "Ad_ERROR_NOT_Rewarded"}};
-  if (names.Contains(step))
-    ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("AD", names.Get(step), network, type);
+  if (names.Contains(step)) Analytics()->GameAnalyticsDesign("AD", names.Get(step), network, type);
 }

@@ -7,10 +7,6 @@
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 
-static std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-
 static bool IsDomestic() {
   return ClientState::isVarezoduNabar &&
          Configuration()->productionEnvironment != ProductionEnvironment::ForeignProduction;
@@ -57,7 +53,7 @@ void AdManager::ShowAdDomestic(AdType type, const Distributions& distributions, 
   others.removeAt(drawn);
   const auto tryOthers = [=, this] {
     if (others.isEmpty()) return onFailure();
-    GameClock::Instance().NextFrame(this, [=, this] { ShowAdDomestic(type, others, onSuccess, onFailure); });
+    Clock().NextFrame(this, [=, this] { ShowAdDomestic(type, others, onSuccess, onFailure); });
   };
   AdHandler* handler = (service == 0 ? tapsellAdHandler : adiveryAdHandler).get();
   if (handler)

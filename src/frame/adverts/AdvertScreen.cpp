@@ -4,6 +4,6 @@
 #include "frame/adverts/Popup_Advert.h"
 
 void AdvertScreen::Show(const QString&, Reactions reactions) {
-  ClientCoordinator::Instance().OpenPopup<Popup_Advert>(true)->Setup(reactions.closed);
+  Coordinator().OpenPopup<Popup_Advert>(true)->Setup(reactions.closed);
   reactions.shown();
 }

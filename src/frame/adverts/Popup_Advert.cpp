@@ -5,7 +5,7 @@
 void Popup_Advert::Setup(std::function<void(bool watched)> newClosed) {
   closed = std::move(newClosed);
   Appear();
-  GameClock::Instance().Every(this, 1, 1, [this] { CountDown(); });
+  Clock().Every(this, 1, 1, [this] { CountDown(); });
 }
 
 void Popup_Advert::CountDown() {
@@ -14,6 +14,6 @@ void Popup_Advert::CountDown() {
 }
 
 void Popup_Advert::OnReleased() {
-  GameClock::Instance().Cancel(this);
+  Clock().Cancel(this);
   if (const auto report = std::exchange(closed, {})) report(secondsLeft == 0);
 }

@@ -4,7 +4,7 @@
 
 TapsellAdHandler::TapsellAdHandler(std::shared_ptr<IAdNetwork> network, Market market)
     : AdHandler(std::move(network), AdAccount::Find("Tapsell", market)) {
-  ServiceLocator::Find<BIManager>()->TrackMetrixEvent("ad_request");
+  Analytics()->TrackMetrixEvent("ad_request");
 }
 
 void TapsellAdHandler::Report(Step step, AdType name) const {

@@ -6,13 +6,13 @@
 EnvResolverFactory::Resolver EnvResolverFactory::CreatePoorPeopleRewardBannerResolver(
     BannerStrip& strip) const {
   if (!ClientState::isVarezoduNabar) return {};
-  return ClientCoordinator::Instance().Flows().MakeBannerResolver(strip);
+  return Coordinator().Flows().MakeBannerResolver(strip);
 }
 
 EnvResolverFactory::Resolver EnvResolverFactory::CreateSupportPackageResolver(bool checkWallet,
                                                                               bool checkSupportPlans) const {
   if (!ClientState::isVarezoduNabar) return {};
-  return ClientCoordinator::Instance().Flows().MakeSupportPackageResolver(checkWallet, checkSupportPlans);
+  return Coordinator().Flows().MakeSupportPackageResolver(checkWallet, checkSupportPlans);
 }
 
 bool EnvResolverFactory::IsPhoneNumberRequiredForChat() const {

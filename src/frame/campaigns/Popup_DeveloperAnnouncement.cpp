@@ -13,10 +13,6 @@
 
 namespace {
 
-std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-
 const GameConfigurationManager::Announcements& AnnouncementsOf(AnnouncementScope scope) {
   switch (scope) {
     case AnnouncementScope::Personal:
@@ -30,7 +26,7 @@ const GameConfigurationManager::Announcements& AnnouncementsOf(AnnouncementScope
 
 bool IsExpired(const DeveloperAnnouncement& announcement) {
   return announcement.AnnouncementScope == AnnouncementScope::Special &&
-         GameClock::Instance().UtcNow().toSecsSinceEpoch() >= announcement.ExpirationDate;
+         Clock().UtcNow().toSecsSinceEpoch() >= announcement.ExpirationDate;
 }
 
 // Special ones go before personal ones, and these before public ones.
@@ -110,7 +106,7 @@ void Popup_DeveloperAnnouncement::ActionButton() {
 // A gift that couldn't be asked for comes back with the next run.
 void Popup_DeveloperAnnouncement::RedeemGiftCode() {
   const QPointer self(this);
-  ClientCoordinator::Instance().Flows().RedeemGiftCode(
+  Coordinator().Flows().RedeemGiftCode(
       current.GiftCode,
       [self](const QList<BasicReward>& rewards) {
         if (self) self->GiftGranted(rewards);
@@ -122,13 +118,13 @@ void Popup_DeveloperAnnouncement::RedeemGiftCode() {
 
 void Popup_DeveloperAnnouncement::GiftGranted(const QList<BasicReward>& rewards) {
   Settle();
-  const auto analytics = ServiceLocator::Find<BIManager>();
+  const auto analytics = Analytics();
   for (const BasicReward& reward : rewards)
     analytics->GameAnalyticsResource(true, reward.bundleReward.bundleRewardType, reward.bundleReward.amount,
                                      "GiftCode", true);
   analytics->GameAnalyticsDesign("GiftCode", "CodeEntered_Announcement", current.GiftCode);
-  ClientCoordinator::Instance().UpdateProfileData();
-  ClientCoordinator::Instance().Flows().OpenRewards(rewards);
+  Coordinator().UpdateProfileData();
+  Coordinator().Flows().OpenRewards(rewards);
   ShowAnnouncement();
 }
 
@@ -138,9 +134,8 @@ void Popup_DeveloperAnnouncement::GiftRefused(int status) {
   if (forGood) Settle();
   ShowAnnouncement();
   if (!forGood) return;
-  const QString reason =
-      ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(reasons.At(status));
-  ClientCoordinator::Instance().OpenPopup<Popup_SmoothMessage>(true)->Setup(reason);
+  const QString reason = Texts()->GetGeneralLocalizedString(reasons.At(status));
+  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(reason);
 }
 
 void Popup_DeveloperAnnouncement::Close() {
@@ -157,7 +152,7 @@ bool Popup_DeveloperAnnouncement::BringsGift() const {
 void Popup_DeveloperAnnouncement::Settle() {
   MarkSeen();
   if (current.AnnouncementScope == AnnouncementScope::Personal)
-    ClientCoordinator::Instance().Flows().DeleteNotification(current.ID);
+    Coordinator().Flows().DeleteNotification(current.ID);
 }
 
 void Popup_DeveloperAnnouncement::MarkSeen() {
@@ -167,7 +162,6 @@ void Popup_DeveloperAnnouncement::MarkSeen() {
 }
 
 void Popup_DeveloperAnnouncement::Report(const QString& event, const QString& scope) const {
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("DeveloperAnnouncement", event,
-                                                         EnumName(current.AnnouncementMode),
-                                                         EnumName(current.AnnouncementType), scope);
+  Analytics()->GameAnalyticsDesign("DeveloperAnnouncement", event, EnumName(current.AnnouncementMode),
+                                   EnumName(current.AnnouncementType), scope);
 }

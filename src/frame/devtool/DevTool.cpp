@@ -46,15 +46,15 @@ void DevTool::VoiceIndexButton(const QString& text) {
 
 // Test builds take their realtime server from the build settings, which outlive the reset.
 void DevTool::IpButton(const QString& host) {
-  ServiceLocator::Find<GameConfigurationManager>()->gameConfig->localNakama.Host = host;
-  ClientCoordinator::Instance().ResetServicesAndReloadGame();
+  Configuration()->gameConfig->localNakama.Host = host;
+  Coordinator().ResetServicesAndReloadGame();
 }
 
 void DevTool::ShowInfoButton(const QString& textSize) {
   bool isNumber = false;
   const int size = textSize.toInt(&isNumber);
   infoTextSize = isNumber ? size : 20;
-  const auto analytics = ServiceLocator::Find<BIManager>();
+  const auto analytics = Analytics();
   infoText = "path:" + DataFolder::Path() + "\nanalytics config:" + analytics->GetRemoteConfigs() +
              "\nMMR AB Test:" + analytics->GetRemoteConfigsValue("MMRTest1");
   showInfoLabel = true;

@@ -15,12 +15,12 @@ class LeazyButton : public QObject {
   VIEW(double, timerStart){2};
 
   Q_INVOKABLE void OnClickDown() {
-    GameClock::Instance().Tween(
+    Clock().Tween(
         this, timerStart, QEasingCurve::Linear, [this](double progress) { fill = progress; },
         [this] { emit action(); }, GameClock::Pace::Real);
   }
   Q_INVOKABLE void OnclickUp() {
-    GameClock::Instance().Cancel(this);
+    Clock().Cancel(this);
     fill = 0;
   }
 

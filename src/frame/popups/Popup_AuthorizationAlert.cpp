@@ -12,33 +12,30 @@
 #include "services/texts/UtilityService.h"
 
 static QString OwnName() {
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto user = Account()->userModel;
   return user ? UtilityService::GetCensorizedString(user->profileName) : QString();
 }
 
 void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
   Appear();
-  const auto utility = ServiceLocator::Find<UtilityService>();
+  const auto utility = Texts();
   kind = !ban ? Warning : ban->over ? BanFinished : Banned;
   messageTitle = utility->GetGeneralLocalizedString("dear user") + OwnName();
   buttonText = Localization::Instance().Find("Screens", kind == Banned ? "close_game" : "ok");
   if (kind == BanFinished) buttonText = utility->GetGeneralLocalizedString("enter_the_game") + OwnName();
   static const char* const events[] = {"WarningShown", "BanShown", "BanShown_OnFinished"};
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Authorization", events[kind]);
+  Analytics()->GameAnalyticsDesign("Authorization", events[kind]);
   if (kind != Banned) return;
   GlobalLogger::Log([&] { return "Unban Date: " + ban->end.toLocalTime().toString(Qt::ISODate); });
-  GlobalLogger::Log(
-      [] { return "Now Date: " + GameClock::Instance().UtcNow().toLocalTime().toString(Qt::ISODate); });
+  GlobalLogger::Log([] { return "Now Date: " + Clock().UtcNow().toLocalTime().toString(Qt::ISODate); });
   CountDown(ban->end);
 }
 
 void Popup_AuthorizationAlert::CountDown(const QDateTime& end) {
-  const qint64 left = ServiceLocator::Find<GameConfigurationManager>()->GetCurrentServerTimeUtc().secsTo(end);
-  if (left < 0)
-    return GameClock::Instance().NextFrame(
-        this, [] { ClientCoordinator::Instance().ResetServicesAndReloadGame(); });
+  const qint64 left = Configuration()->GetCurrentServerTimeUtc().secsTo(end);
+  if (left < 0) return Clock().NextFrame(this, [] { Coordinator().ResetServicesAndReloadGame(); });
   timerText = LudoExtension::Countdown(left, 4);
-  GameClock::Instance().Delay(
+  Clock().Delay(
       this, 1, [this, end] { CountDown(end); }, GameClock::Pace::Real);
 }
 
@@ -47,7 +44,7 @@ void Popup_AuthorizationAlert::Button() {
   if (kind == Banned)
     QCoreApplication::quit();
   else if (kind == BanFinished)
-    ClientCoordinator::Instance().ResetServicesAndReloadGame();
+    Coordinator().ResetServicesAndReloadGame();
   else
     Close();
 }

@@ -15,12 +15,12 @@ void Popup_ConnectionFailed::SetupHandleNakama(const QString& message) {
 void Popup_ConnectionFailed::SetupHandleParty(const QString& message, std::function<void()> action) {
   Show("error", message);
   retry = std::move(action);
-  offlineButtonText = ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("cancle");
+  offlineButtonText = Texts()->GetGeneralLocalizedString("cancle");
 }
 
 void Popup_ConnectionFailed::Show(const char* title, const QString& message) {
   GlobalLogger::Log("CONNECTION FAILED");
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   titleText = texts->GetGeneralLocalizedString(title);
   messageText = message;
   offlineButtonText = texts->GetErrorsLocalizedString("play_offline");
@@ -34,12 +34,12 @@ void Popup_ConnectionFailed::ConnectButton() {
   if (action)
     action();
   else
-    ClientCoordinator::Instance().TryOnline();
+    Coordinator().TryOnline();
 }
 
 void Popup_ConnectionFailed::OfflineButton() {
   AudioManager::Instance().Play("BUTTON");
   const bool ofParty = bool(retry);
   Close();
-  if (!ofParty) ClientCoordinator::Instance().PlayOffline();
+  if (!ofParty) Coordinator().PlayOffline();
 }

@@ -5,7 +5,7 @@
 
 void Popup_Message::Setup(double destroyTime, const QString& newTitle, const QString& newMessage) {
   SetupGeneral(newTitle, newMessage);
-  GameClock::Instance().Delay(this, destroyTime, [this] {
+  Clock().Delay(this, destroyTime, [this] {
     if (!IsCloseCalled) Close();
   });
 }

@@ -7,7 +7,7 @@
 void Popup_SmoothMessage::Setup(const QString& message) {
   text = LudoExtension::ToFixFarsi(message);
   PlayPopupAnimation();
-  GameClock::Instance().Delay(this, 2.5, [this] {
+  Clock().Delay(this, 2.5, [this] {
     if (!IsCloseCalled) Close();
   });
 }

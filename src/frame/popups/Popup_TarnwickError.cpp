@@ -14,7 +14,7 @@ void Popup_TarnwickError::Setup(const TarnwickError& newError) {
   error = newError;
   GlobalLogger::Log("TarnwickErrorSetup " + error.description);
   Appear();
-  const auto utility = ServiceLocator::Find<UtilityService>();
+  const auto utility = Texts();
   titleText = error.title.isNull() ? utility->GetErrorsLocalizedString("error") : error.title;
   messageText = error.description;
   codeText = utility->GetErrorsLocalizedString("code") + " " + QString::number(error.code);
@@ -44,18 +44,18 @@ void Popup_TarnwickError::ButtonTwo() {
 void Popup_TarnwickError::OnTryOnlineButton() {
   AudioManager::Instance().Play("BUTTON");
   Close();
-  ClientCoordinator::Instance().TryOnline();
+  Coordinator().TryOnline();
 }
 
 void Popup_TarnwickError::OnOfflineButton() {
   AudioManager::Instance().Play("BUTTON");
   Close();
-  ClientCoordinator::Instance().PlayOffline();
+  Coordinator().PlayOffline();
 }
 
 void Popup_TarnwickError::SupportButton() {
   AudioManager::Instance().Play("BUTTON");
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   QDesktopServices::openUrl(QUrl(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
                                                 configuration->gameConfig->supportChat)));
 }

@@ -44,7 +44,7 @@ void RewardItem::SetupMatchReward(const BasicReward& reward) {
 void RewardItem::SetBoosted(bool isAdditive, float amountX) {
   jump = true;
   if (GetRewardType() != CurrencyType::ClanXP) effectiveAmount = (isAdditive ? "+ " : "x ") + Digits(amountX);
-  GameClock::Instance().Delay(this, jumpTime, [=, this] {
+  Clock().Delay(this, jumpTime, [=, this] {
     AudioManager::Instance().Play("BOOSTER-HIT");
     jump = false;
     CountReward(isAdditive ? currentSum + amountX : currentSum * amountX);
@@ -55,7 +55,7 @@ void RewardItem::CountReward(float rewardAmount) {
   AudioManager::Instance().Play("COIN-LOOP");
   currentSum = rewardAmount;
   const auto count = [=, this](double progress) { amount = Digits(float(int(progress * rewardAmount))); };
-  GameClock::Instance().Tween(this, countTime, QEasingCurve::Linear, count, [this] {
+  Clock().Tween(this, countTime, QEasingCurve::Linear, count, [this] {
     AudioManager::Instance().Stop("COIN-LOOP");
     AudioManager::Instance().Play("COIN-LOOP-END");
     amount = Digits(currentSum);

@@ -14,10 +14,6 @@ namespace {
 
 const QColor txtColor(255, 246, 224, 150);  // names of those who are not on turn
 
-GameClock& Clock() {
-  return GameClock::Instance();
-}
-
 QColor Between(const QColor& from, const QColor& to, double progress) {
   const auto mix = [progress](float a, float b) { return float(a + (b - a) * progress); };
   return QColor::fromRgbF(mix(from.redF(), to.redF()), mix(from.greenF(), to.greenF()),
@@ -52,7 +48,7 @@ void AvatarPresenter::CacheAvatarProfile(PlayerGameID seat, const UserSmallData&
   avatar->seat = int(seat);
   avatar->level = card.level;
   avatar->playerTxt = UtilityService::GetCensorizedString(card.profileName);
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const auto cosmetics = Cosmetics();
   if (const auto asset = cosmetics->GetAvatarData(card.currentAvatar))
     avatar->avatarImage = asset->GetSprite();
   if (const auto asset = cosmetics->GetFrameData(card.currentFrame)) avatar->frameImage = asset->GetSprite();
@@ -60,7 +56,7 @@ void AvatarPresenter::CacheAvatarProfile(PlayerGameID seat, const UserSmallData&
 
 void AvatarPresenter::SetupOnline(bool voiceChatEnabled) {
   if (voiceChatEnabled) {
-    const auto events = ServiceLocator::Find<EventBroker>();
+    const auto events = Events();
     events->Received_StartVoice.Set(this, [this](PlayerGameID seat, int id) { HandleStartVoice(seat, id); });
     events->Received_FinishVoice.Set(this, [this](PlayerGameID seat) { HandleFinishVoice(seat); });
   }
@@ -173,5 +169,5 @@ void AvatarPresenter::InspectButton(BoardPlayerPlaceId placeId) {
   AudioManager::Instance().Play("BUTTON");
   const auto seat = SeatAt(order, placeId);
   const UserSmallData* card = seat ? playerSmallDatas.Find(*seat) : nullptr;
-  if (card) ClientCoordinator::Instance().Flows().OpenProfileInspector(card->velmoraNumericId);
+  if (card) Coordinator().Flows().OpenProfileInspector(card->velmoraNumericId);
 }

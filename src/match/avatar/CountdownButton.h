@@ -19,7 +19,7 @@ class CountdownButton : public QObject {
   void StartCountdown(double seconds, std::function<void()> onFinish) {
     StopCountdown();
     active = true;
-    GameClock::Instance().Tween(
+    Clock().Tween(
         this, seconds, QEasingCurve::Linear, [this](double passed) { remaining = 1 - passed; },
         [this, onFinish = std::move(onFinish)] {
           StopCountdown();
@@ -29,7 +29,7 @@ class CountdownButton : public QObject {
 
   // Tells nobody.
   void StopCountdown() {
-    GameClock::Instance().Cancel(this);
+    Clock().Cancel(this);
     active = false;
     remaining = 1;
   }

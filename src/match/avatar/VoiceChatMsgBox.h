@@ -11,10 +11,10 @@ class VoiceChatMsgBox : public ScaledItem {
   void EnableMsgBox() {
     DisableMsgBox();
     ScaleTo(1, 0.2, QEasingCurve::InOutCubic,
-            [this] { GameClock::Instance().Delay(this, 2, [this] { DisableMsgBox(); }); });
+            [this] { Clock().Delay(this, 2, [this] { DisableMsgBox(); }); });
   }
   void DisableMsgBox() {
-    GameClock::Instance().Cancel(this);
+    Clock().Cancel(this);
     scale = 0;
   }
 };

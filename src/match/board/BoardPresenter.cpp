@@ -10,7 +10,7 @@ void BoardPresenter::Setup(PlayerGameID playerID, const SeatOrder& seats,
   order = seats;
   selfPlaceID = order.Get(playerID);
   moves.safeSquares = BoardGeometry::SafeSquares(order.Size());
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const auto cosmetics = Cosmetics();
   cosmetics->GetBoardData(playerSmallDatas.Get(playerID).currentBoard, [&](const auto& asset) {
     boardPicture = asset.GetBoardSprite(SideColorType(playerID));
   });
@@ -78,7 +78,7 @@ void BoardPresenter::OnMove_ResultSelf(PlayerGameID, BoardPlayerPlaceId placeId,
   };
   if (passed < 1 || passed > BoardGeometry::homeProgress) {
     GlobalLogger::LogError(QStringLiteral("Passed is not valid!: %1").arg(passed));
-    GameClock::Instance().Delay(this, 3, moveEnd);
+    Clock().Delay(this, 3, moveEnd);
     return;
   }
   PieceView* piece = pieces.Find(placeId, pieceID);

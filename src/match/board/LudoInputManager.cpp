@@ -13,7 +13,7 @@ void LudoInputManager::SwitchState(InputState inputState, BoardPlayerPlaceId pla
   switch (inputState) {
     case InputState::WaitPlayerMove:
       followOffer();
-      if (reRollDiceButton.interactable) GameClock::Instance().Delay(this, 2, followOffer);
+      if (reRollDiceButton.interactable) Clock().Delay(this, 2, followOffer);
       IsRaycastEnable = isSelf;
       break;
     case InputState::WaitPlayerRollDice:

@@ -84,16 +84,15 @@ void MoveChoice::HandleInput_Track(const PieceView& piece) {
 
 void MoveChoice::OpenChooser(const PieceView& piece, const QList<PieceMoveData>& moves) {
   tooltipManager.ShowToolTipWithValues(moves, waitPlayerID, piece);
-  ServiceLocator::Find<EventBroker>()->ToolTipResult.Add(&tooltipManager,
-                                                         [this, id = piece.pieceID](int value) {
-                                                           CloseChooser();
-                                                           Choose(id, value, "Tooltip Result for ");
-                                                         });
+  Events()->ToolTipResult.Add(&tooltipManager, [this, id = piece.pieceID](int value) {
+    CloseChooser();
+    Choose(id, value, "Tooltip Result for ");
+  });
 }
 
 void MoveChoice::CloseChooser() {
   if (!tooltipManager.open) return;
-  ServiceLocator::Find<EventBroker>()->ToolTipResult.Remove(&tooltipManager);
+  Events()->ToolTipResult.Remove(&tooltipManager);
   tooltipManager.Close();
 }
 

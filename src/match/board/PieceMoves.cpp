@@ -22,10 +22,6 @@ constexpr double movePieceFinal_UpdateParentSquare_Delay = 0.1;
 constexpr double movePieceFinal_Last_UpdateParentSquare_Delay = 0.2;
 constexpr double movePieceFinal_Last_Animation_Delay = 0.01;
 
-GameClock& Clock() {
-  return GameClock::Instance();
-}
-
 const PieceStep& StepTo(int passed) {
   if (passed == 1) return takePieceIn;
   if (passed < BoardConstantData::BoardSize) return movePieceTrack;

@@ -8,10 +8,6 @@ constexpr double settleTime = 0.1;
 constexpr double pressTime = 0.07;  // a piece gives way when it lands
 constexpr double pressDepth = 0.3;
 
-GameClock& Clock() {
-  return GameClock::Instance();
-}
-
 double Eased(QEasingCurve::Type curve, double seconds, double duration) {
   return duration > 0 ? QEasingCurve(curve).valueForProgress(std::min(1.0, seconds / duration)) : 1;
 }

@@ -48,9 +48,9 @@ const SquareMarker* SquareMarkers::At(int square) const {
 
 void SquareMarkers::FadeTo(SquareMarker* marker, double time, double targetAlpha,
                            std::function<void()> done) {
-  GameClock::Instance().Cancel(marker);
+  Clock().Cancel(marker);
   const auto step = [marker, start = double(marker->alpha), targetAlpha](double progress) {
     marker->alpha = start + (targetAlpha - start) * progress;
   };
-  GameClock::Instance().Tween(marker, time, QEasingCurve::Linear, step, std::move(done));
+  Clock().Tween(marker, time, QEasingCurve::Linear, step, std::move(done));
 }

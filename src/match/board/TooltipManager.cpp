@@ -36,7 +36,7 @@ struct Grid {
 void TooltipItem::Click() {
   if (!interactable) return;
   interactable = false;
-  ServiceLocator::Find<EventBroker>()->CallToolTipResult(int(diceValue));
+  Events()->CallToolTipResult(int(diceValue));
 }
 
 bool TooltipItem::isEdge(bool right, bool down) const {

@@ -30,7 +30,7 @@ void CacheDiceManager::RemoveAllDices() {
 
 // The die leaves, and those right of it close the gap.
 void CacheDiceManager::Remove(int index) {
-  GameClock& clock = GameClock::Instance();
+  GameClock& clock = Clock();
   CacheData* leaving = diceCaches.takeAt(index);
   count = int(diceCaches.size());
   clock.Cancel(leaving);

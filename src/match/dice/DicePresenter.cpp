@@ -14,18 +14,14 @@
 
 namespace {
 
-GameClock& Clock() {
-  return GameClock::Instance();
-}
-
 bool IsDieValue(int value) {
   return value >= 1 && value <= 6;
 }
 
 void TellOfMissingGems() {
-  const auto texts = ServiceLocator::Find<UtilityService>();
-  ClientCoordinator::Instance().OpenPopup<Popup_Message>(false)->Setup(
-      1.5, texts->GetGeneralLocalizedString("error"), texts->GetGeneralLocalizedString("not_enough_gem"));
+  const auto texts = Texts();
+  Coordinator().OpenPopup<Popup_Message>(false)->Setup(1.5, texts->GetGeneralLocalizedString("error"),
+                                                       texts->GetGeneralLocalizedString("not_enough_gem"));
 }
 
 }  // namespace
@@ -49,7 +45,7 @@ void DicePresenter::CacheDiceModels() {
     if (models.contains(card.currentDice)) continue;
     GlobalLogger::Log("ADDING ANIMATOR");
     models.append(card.currentDice);
-    const auto asset = ServiceLocator::Find<CosmeticLoader>()->GetDiceData(card.currentDice);
+    const auto asset = Cosmetics()->GetDiceData(card.currentDice);
     faces.append(asset ? asset->GetTemplate() : QUrl());
   }
   diceModels = faces;
@@ -130,7 +126,7 @@ void DicePresenter::OnRoll_Result(BoardPlayerPlaceId placeId, const QList<int>& 
 void DicePresenter::OnWaitReRoll(BoardPlayerPlaceId placeId, AvatarData* avatarDataPlaceID,
                                  std::function<void(bool)> doneAction, const BundleCost& reRollCost) {
   if (KeyValueStore::Instance().Get(Settings::RerollFailed)) return doneAction(false);
-  const auto wallet = ServiceLocator::Find<AccountManager>()->wallet;
+  const auto wallet = Account()->wallet;
   const auto pay = [wallet, reRollCost] {
     const bool enough = reRollCost.bundleCostType != CurrencyType::Gem ||
                         wallet->GetCurrency(CurrencyType::Gem) >= reRollCost.amount;

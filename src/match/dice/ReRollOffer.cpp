@@ -2,13 +2,7 @@
 
 #include "platform/GlobalLogger.h"
 
-namespace {
-
-GameClock& Clock() {
-  return GameClock::Instance();
-}
-
-}  // namespace
+namespace {}  // namespace
 
 void ReRollOffer::Open(const BundleCost& cost, qint64 tokens, std::function<bool()> payAction,
                        std::function<void(bool)> answerAction) {

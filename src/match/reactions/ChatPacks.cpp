@@ -11,17 +11,16 @@
 void ChatPacks::Setup(Selected onSelected, PlayerGameID playerID) {
   onChatSelectedInGame = std::move(onSelected);
   selfID = playerID;
-  BuildUi(ServiceLocator::Find<AccountManager>()->userModel->chatpacks,
-          ServiceLocator::Find<GameConfigurationManager>()->ChatpacksDatas);
+  BuildUi(Account()->userModel->chatpacks, Configuration()->ChatpacksDatas);
 }
 
 PackPage* ChatPacks::MakePage(const PackageData& pack) {
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const auto cosmetics = Cosmetics();
   if (!cosmetics->IsChatPackIncludedInBuild(pack.index) || HasTab(&PackageData::name, pack)) return nullptr;
   const auto asset = cosmetics->GetChatData(pack.index);
   if (!asset) return nullptr;
   auto* page = new ChatPage;
-  page->tabText = ServiceLocator::Find<UtilityService>()->GetChatLocalizedString(asset->nameKey);
+  page->tabText = Texts()->GetChatLocalizedString(asset->nameKey);
   page->Setup(pack, [this](int index, ChatNumber number) { OnChatSelect(index, number); });
   return page;
 }
@@ -39,11 +38,11 @@ void ChatPacks::OnChatSelect(int chatPackIndex, ChatNumber chatNumber) {
 }
 
 void ChatPacks::OnChat(BoardPlayerPlaceId senderID, int chatPackIndex, ChatNumber chatNumber) {
-  ServiceLocator::Find<CosmeticLoader>()->GetChatData(
-      chatPackIndex, [self = QPointer(this), senderID, chatNumber](const ChatCosmeticAsset& pack) {
-        if (!self) return;
-        auto* popup = new ChatPopup;
-        popup->chatText = pack.GetChatText(chatNumber);
-        self->Show(popup, senderID);
-      });
+  Cosmetics()->GetChatData(chatPackIndex,
+                           [self = QPointer(this), senderID, chatNumber](const ChatCosmeticAsset& pack) {
+                             if (!self) return;
+                             auto* popup = new ChatPopup;
+                             popup->chatText = pack.GetChatText(chatNumber);
+                             self->Show(popup, senderID);
+                           });
 }

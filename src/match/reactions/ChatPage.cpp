@@ -7,10 +7,10 @@
 
 void ChatPage::Setup(const PackageData& pack, const ChatItemBtn::Action& clickAction) {
   packageData = pack;
-  ServiceLocator::Find<CosmeticLoader>()->GetChatData(
-      pack.index, [self = QPointer(this), clickAction](const ChatCosmeticAsset& chatData) {
-        if (self) self->GetChatDataCallback(chatData, clickAction);
-      });
+  Cosmetics()->GetChatData(pack.index,
+                           [self = QPointer(this), clickAction](const ChatCosmeticAsset& chatData) {
+                             if (self) self->GetChatDataCallback(chatData, clickAction);
+                           });
 }
 
 void ChatPage::GetChatDataCallback(const ChatCosmeticAsset& chatData,
@@ -19,16 +19,15 @@ void ChatPage::GetChatDataCallback(const ChatCosmeticAsset& chatData,
 }
 
 const QList<int>& ChatPage::OwnedPacks() const {
-  return ServiceLocator::Find<AccountManager>()->userModel->chatpacks;
+  return Account()->userModel->chatpacks;
 }
 
 void ChatPage::OpenShop(Action succeeded, Action failed) {
-  ClientCoordinator::Instance().Flows().OpenShopChatItem(packageData, std::move(succeeded),
-                                                         std::move(failed));
+  Coordinator().Flows().OpenShopChatItem(packageData, std::move(succeeded), std::move(failed));
 }
 
 void ChatPage::ReportPurchase(const QString& packName) const {
   const auto currency = CurrencyType(packageData.currency);
-  ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, currency, packageData.price,
-                                                           "PurchaseCosmetic", false, "ChatPack-" + packName);
+  Analytics()->GameAnalyticsResource(false, currency, packageData.price, "PurchaseCosmetic", false,
+                                     "ChatPack-" + packName);
 }

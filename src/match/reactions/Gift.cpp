@@ -8,14 +8,12 @@
 #include "services/texts/UtilityService.h"
 
 Gift::Gift(RealtimeGiftType giftType) : type(int(giftType)), icon(DataContainer::GetGiftIcon(giftType)) {
-  ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
-      this, [this](const Wallet& wallet) { CheckOnWalletUpdate(wallet); });
+  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) { CheckOnWalletUpdate(wallet); });
   Setup();
 }
 
 void Gift::Setup() {
-  const Cost* cost =
-      ServiceLocator::Find<GameConfigurationManager>()->realtimeGiftCosts.Find(RealtimeGiftType(int(type)));
+  const Cost* cost = Configuration()->realtimeGiftCosts.Find(RealtimeGiftType(int(type)));
   if (!cost) return;
   const BundleCost price = UtilityService::GetCostToUse(*cost);
   const QUrl sprite = ServiceLocator::Find<AssetLoader>()->GetRewardTypeSprite(price.bundleCostType);
@@ -26,8 +24,7 @@ void Gift::Setup() {
     priceText = QString::number(price.amount);
   } else {
     tokenImage = sprite;
-    tokenAmount =
-        QString::number(ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(price.bundleCostType));
+    tokenAmount = QString::number(Account()->wallet->GetCurrency(price.bundleCostType));
   }
 }
 

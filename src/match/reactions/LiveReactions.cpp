@@ -11,13 +11,13 @@ static constexpr int mostAtOnce = 40;
 void LiveReactions::Setup(PlayerGameID playerID) {
   selfID = playerID;
   socialInteraction.Setup(playerID);
-  ServiceLocator::Find<EventBroker>()->Received_LiveReactions.Set(
+  Events()->Received_LiveReactions.Set(
       this, [this](const LiveReactionsData& reaction) { ReceivedLiveReaction(reaction); });
 }
 
 void LiveReactions::Close() {
   socialInteraction.CloseRealtimeGifts();
-  ServiceLocator::Find<EventBroker>()->Received_LiveReactions.Remove(this);
+  Events()->Received_LiveReactions.Remove(this);
 }
 
 void LiveReactions::OnClick_RealtimeGiftBtn(int place) {
@@ -46,7 +46,7 @@ bool LiveReactions::IsFlooded() const {
 
 void LiveReactions::ReceivedLiveReaction(const LiveReactionsData& reaction) {
   if (IsFlooded()) return;
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   const BoardPlayerPlaceId sender = presenter.GetPlayerPlaceId(reaction.playerIDSender);
   Log("OnLiveReaction ==> sender : %1, receiver : %2, liveReactionEnum : %3, realtimeGiftType : %4, "
       "stickerPackType : %5, chatPackType : %6",

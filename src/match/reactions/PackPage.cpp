@@ -32,7 +32,7 @@ void PackPage::PriceButton() {
 // Whoever couldn't pay is offered as many coins or gems as the pack costs, and then gets it.
 void PackPage::ProcessFailPurchase() {
   const auto type = ShopItemType(packageData.currency);
-  ClientCoordinator::Instance().Flows().OpenDynamicShopOffer(
+  Coordinator().Flows().OpenDynamicShopOffer(
       type, UtilityService::GetBundleToPurchaseThisAmount(packageData.price, type),
       [self = QPointer(this)] {
         if (self) self->BuyButton();
@@ -42,13 +42,13 @@ void PackPage::ProcessFailPurchase() {
 
 void PackPage::BuyButton() {
   const auto bought = [self = QPointer(this)](const EmptyResponse&) {
-    if (!self) return ClientCoordinator::Instance().UpdateProfileData();
+    if (!self) return Coordinator().UpdateProfileData();
     const PackageData& pack = self->packageData;
     const QString packName = pack.name.mid(pack.name.indexOf('_') + 1);
     self->ReportPurchase(packName);
-    ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Purchase-Cosmetics", EnumName(pack.type),
-                                                           packName, EnumName(pack.rarity));
-    ClientCoordinator::Instance().UpdateProfileData([self] {
+    Analytics()->GameAnalyticsDesign("Purchase-Cosmetics", EnumName(pack.type), packName,
+                                     EnumName(pack.rarity));
+    Coordinator().UpdateProfileData([self] {
       if (self) self->RefreshLock();
     });
   };

@@ -14,7 +14,6 @@ void ReactionPopup::Show(BoardPlayerPlaceId placeId, std::function<void()> onGon
   mirroredX = placeId == UpRight || placeId == DownRight;
   mirroredY = placeId == UpLeft || placeId == UpRight;
   ScaleTo(1, growing, QEasingCurve::OutBack);
-  GameClock::Instance().Delay(this, staying, [this, onGone = std::move(onGone)] {
-    ScaleTo(0, shrinking, QEasingCurve::OutBack, onGone);
-  });
+  Clock().Delay(this, staying,
+                [this, onGone = std::move(onGone)] { ScaleTo(0, shrinking, QEasingCurve::OutBack, onGone); });
 }

@@ -28,8 +28,7 @@ constexpr RealtimeGiftsAnimationData realtimeGiftsAnimationDatas[] = {
 
 // In what the header counts: the currency of a bomb.
 std::optional<CurrencyType> HeaderCurrency() {
-  const Cost* cost =
-      ServiceLocator::Find<GameConfigurationManager>()->realtimeGiftCosts.Find(RealtimeGiftType::Bomb);
+  const Cost* cost = Configuration()->realtimeGiftCosts.Find(RealtimeGiftType::Bomb);
   if (!cost) return std::nullopt;
   return UtilityService::GetPrimaryCostToUse(*cost).bundleCostType;
 }
@@ -48,7 +47,7 @@ void RealtimeGifts::Setup() {
 void RealtimeGifts::UpdateCurrency() {
   if (const auto currency = HeaderCurrency())
     coinOrGemText = UtilityService::GetNumericDisplayAmountFromRaw(
-        QString::number(ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(*currency)));
+        QString::number(Account()->wallet->GetCurrency(*currency)));
 }
 
 void RealtimeGifts::OnRealTimeGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId receiver,
@@ -70,7 +69,7 @@ void RealtimeGifts::OnRealTimeGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId
   flight->hitPictures = moments;
   flights.Append(flight);
 
-  GameClock& clock = GameClock::Instance();
+  GameClock& clock = Clock();
   clock.Delay(flight, hitSound, [type] { AudioManager::Instance().PlayRealtimeGiftHit(type); });
   const auto landed = [this, flight, type, doneAction = std::move(doneAction)] {
     flights.Remove(flight);
@@ -79,7 +78,7 @@ void RealtimeGifts::OnRealTimeGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId
   clock.Tween(
       flight, flying, QEasingCurve::Linear, [flight](double progress) { flight->way = progress; },
       [flight, seconds = data->giftAnim, landed] {
-        GameClock::Instance().Tween(
+        Clock().Tween(
             flight, seconds, QEasingCurve::Linear, [flight](double progress) { flight->hit = progress; },
             landed);
       });

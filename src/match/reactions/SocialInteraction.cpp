@@ -14,9 +14,8 @@ static void SendLiveReactions(const LiveReactionsData& reaction) {
 }
 
 void SocialInteraction::Setup(PlayerGameID playerID) {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
-  ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
-      this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  const auto configuration = Configuration();
+  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
   realtimeGifts.Setup();
   buttonSticker = configuration->StickerEnabled;
   if (buttonSticker)
@@ -48,25 +47,24 @@ void SocialInteraction::CloseRealtimeGifts() {
 void SocialInteraction::SelectGifts(int enumValue) {
   AudioManager::Instance().Play("BUTTON");
   const auto type = RealtimeGiftType(enumValue);
-  const Cost* cost = ServiceLocator::Find<GameConfigurationManager>()->realtimeGiftCosts.Find(type);
+  const Cost* cost = Configuration()->realtimeGiftCosts.Find(type);
   if (!cost || cost->bundleCosts.isEmpty()) return;  // nothing is free for want of a price
   const BundleCost price = UtilityService::GetCostToUse(*cost);
-  const auto account = ServiceLocator::Find<AccountManager>();
+  const auto account = Account();
   if (account->wallet->GetCurrency(price.bundleCostType) < price.amount) return OfferCurrency(price);
 
   Charge(cost->id, price);
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign(
-      "Social_Interaction", "Realtime_Gift", EnumName(type), QString::number(account->userModel->level));
-  GameClock::Instance().NextFrame(this, [this] { CloseRealtimeGifts(); });
+  Analytics()->GameAnalyticsDesign("Social_Interaction", "Realtime_Gift", EnumName(type),
+                                   QString::number(account->userModel->level));
+  Clock().NextFrame(this, [this] { CloseRealtimeGifts(); });
   if (OnLiveReactionEnum) OnLiveReactionEnum(type, toAll);
 }
 
 void SocialInteraction::Charge(const QString& costId, const BundleCost& price) {
-  const auto charged = [price, account = ServiceLocator::Find<AccountManager>()](const EmptyResponse&) {
-    ServiceLocator::Find<BIManager>()->GameAnalyticsResource(false, price.bundleCostType, price.amount,
-                                                             "Realtime_Gift", true);
+  const auto charged = [price, account = Account()](const EmptyResponse&) {
+    Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Realtime_Gift", true);
     account->wallet->AddCurrency(price.bundleCostType, -price.amount);
-    ServiceLocator::Find<EventBroker>()->CallWalletUpdated(*account->wallet);
+    Events()->CallWalletUpdated(*account->wallet);
   };
   Send(std::make_shared<LiveReactionRequest>(costId), charged, [](int) {});
 }
@@ -75,6 +73,6 @@ void SocialInteraction::OfferCurrency(const BundleCost& price) {
   const bool isGem = price.bundleCostType == CurrencyType::Gem;
   if (!isGem && price.bundleCostType != CurrencyType::Coin) return;
   const ShopItemType type = isGem ? ShopItemType::Gem : ShopItemType::Coin;
-  ClientCoordinator::Instance().Flows().OpenDynamicShopOffer(
+  Coordinator().Flows().OpenDynamicShopOffer(
       type, UtilityService::GetBundleToPurchaseThisAmount(price.amount, type), [] {}, [] {});
 }

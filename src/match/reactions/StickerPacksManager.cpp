@@ -16,12 +16,11 @@ void StickerPacksManager::Setup(SelectedInGame onSelected, PlayerGameID playerID
 void StickerPacksManager::Setup(Selected onSelected, StickerPacksManagerType type) {
   onStickerSelected = std::move(onSelected);
   stickerPacksManagerType = type;
-  BuildUi(ServiceLocator::Find<AccountManager>()->userModel->stickers,
-          ServiceLocator::Find<GameConfigurationManager>()->StickerDatas);
+  BuildUi(Account()->userModel->stickers, Configuration()->StickerDatas);
 }
 
 PackPage* StickerPacksManager::MakePage(const PackageData& pack) {
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const auto cosmetics = Cosmetics();
   if (!cosmetics->IsStickerPackIncludedInBuild(pack.index)) return nullptr;
   const auto asset = cosmetics->GetStickerData(pack.index);
   if (!asset) return nullptr;
@@ -44,7 +43,7 @@ void StickerPacksManager::OnStickerSelect(int stickerPackIndex, StickerNumber st
 
 void StickerPacksManager::OnSticker(BoardPlayerPlaceId senderID, int stickerPackIndex,
                                     StickerNumber stickerNumber) {
-  ServiceLocator::Find<CosmeticLoader>()->GetStickerData(
+  Cosmetics()->GetStickerData(
       stickerPackIndex, [self = QPointer(this), senderID, stickerNumber](const StickerCosmeticAsset& pack) {
         const auto sticker = pack.GetStickerAsset(stickerNumber);
         if (!self || !sticker) return;

@@ -7,10 +7,10 @@
 
 void StickerPage::Setup(const PackageData& pack, const StickerItemBtn::Action& clickAction) {
   packageData = pack;
-  ServiceLocator::Find<CosmeticLoader>()->GetStickerData(
-      pack.index, [self = QPointer(this), clickAction](const StickerCosmeticAsset& stickerData) {
-        if (self) self->GetStickerDataCallback(stickerData, clickAction);
-      });
+  Cosmetics()->GetStickerData(pack.index,
+                              [self = QPointer(this), clickAction](const StickerCosmeticAsset& stickerData) {
+                                if (self) self->GetStickerDataCallback(stickerData, clickAction);
+                              });
 }
 
 void StickerPage::GetStickerDataCallback(const StickerCosmeticAsset& stickerData,
@@ -19,16 +19,15 @@ void StickerPage::GetStickerDataCallback(const StickerCosmeticAsset& stickerData
 }
 
 const QList<int>& StickerPage::OwnedPacks() const {
-  return ServiceLocator::Find<AccountManager>()->userModel->stickers;
+  return Account()->userModel->stickers;
 }
 
 void StickerPage::OpenShop(Action succeeded, Action failed) {
-  ClientCoordinator::Instance().Flows().OpenShopStickerItem(packageData, std::move(succeeded),
-                                                            std::move(failed));
+  Coordinator().Flows().OpenShopStickerItem(packageData, std::move(succeeded), std::move(failed));
 }
 
 void StickerPage::ReportPurchase(const QString& packName) const {
-  const auto analytics = ServiceLocator::Find<BIManager>();
+  const auto analytics = Analytics();
   analytics->GameAnalyticsResource(false, CurrencyType(packageData.currency), packageData.price,
                                    "PurchaseCosmetic", true);
   analytics->GameAnalyticsResource(true, CurrencyType::Sticker, 1, "PurchaseCosmetic", false, packName);

@@ -21,9 +21,9 @@ void BoosterEffect::Effect(const QList<RewardItem*>& rewards, std::function<void
       if (reward->GetRewardType() == boosted.type)
         reward->SetBoosted(booster.type == BoosterType::GroupMatch && boosted.type == CurrencyType::CRC,
                            boosted.coefficient);
-  GameClock::Instance().Delay(this, strikeTime, [this] {
+  Clock().Delay(this, strikeTime, [this] {
     AudioManager::Instance().Play("BREAKING-GLASS");
     stage = Broken;
   });
-  GameClock::Instance().Delay(this, strikeTime + breakTime, std::move(onGone));
+  Clock().Delay(this, strikeTime + breakTime, std::move(onGone));
 }

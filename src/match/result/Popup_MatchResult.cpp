@@ -23,10 +23,6 @@ constexpr double settleTime = 1;
 constexpr double spawnDelay = 0.25;
 constexpr double firstBoosterDelay = 1.6;
 
-GameClock& Clock() {
-  return GameClock::Instance();
-}
-
 // Those that were active when the match started.
 OrderedMap<BoosterType, Booster> StoredBoosters() {
   OrderedMap<BoosterType, Booster> boosters;
@@ -43,8 +39,8 @@ void Popup_MatchResult::Setup(bool playerWin) {
 }
 
 void Popup_MatchResult::Setup(const OnlineMatchResult& result) {
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Menu);
-  ClientCoordinator::Instance().UpdateProfileData();
+  Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  Coordinator().UpdateProfileData();
   Begin(result.canceled ? MatchCanceled : result.winner == result.self ? YouWin : OpponentWins);
   levelUp = result.levelUp;
   const Boosters active = result.canceled ? Boosters() : StoredBoosters();
@@ -54,8 +50,8 @@ void Popup_MatchResult::Setup(const OnlineMatchResult& result) {
 void Popup_MatchResult::Begin(Ending how) {
   PlayPopupAnimation();
   ending = how;
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
+  const auto user = Account()->userModel;
+  const auto cosmetics = Cosmetics();
   selfName = UtilityService::GetCensorizedString(user->profileName);
   if (const auto avatar = cosmetics->GetAvatarData(user->currentAvatar)) selfAvatar = avatar->GetSprite();
   if (const auto frame = cosmetics->GetFrameData(user->currentFrame)) selfFrame = frame->GetSprite();
@@ -65,8 +61,8 @@ void Popup_MatchResult::SetUpMatchResult(const OnlineMatchResult& result, const 
   resultShown = true;
   ShowOpponents(result);
   if (ending == MatchCanceled) return MovePlayersAndRrewardsUp({});
-  ShowRewards(ServiceLocator::Find<GameConfigurationManager>()->ArenaAt(
-                  GlobalVariables::LastMatchPlayerNumber(), GlobalVariables::CurrentArenaIndex()),
+  ShowRewards(Configuration()->ArenaAt(GlobalVariables::LastMatchPlayerNumber(),
+                                       GlobalVariables::CurrentArenaIndex()),
               active);
 }
 
@@ -85,8 +81,8 @@ void Popup_MatchResult::ShowOpponents(const OnlineMatchResult& result) {
 }
 
 void Popup_MatchResult::ShowRewards(const ArenaItemData& arena, const Boosters& active) {
-  const auto& event = ServiceLocator::Find<GameConfigurationManager>()->CashRewardData;
-  const auto bi = ServiceLocator::Find<BIManager>();
+  const auto& event = Configuration()->CashRewardData;
+  const auto bi = Analytics();
   const bool won = ending == YouWin;
   const QList<BasicReward> earned =
       MatchRewards::Of(arena, won, ServiceLocator::Find<NakamaManager>()->group.has_value(),
@@ -145,7 +141,7 @@ void Popup_MatchResult::ShowCloseButton(double delay) {
 
 void Popup_MatchResult::Close() {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().OpenHome();
+  Coordinator().OpenHome();
   Popup::Close();
-  if (levelUp) ClientCoordinator::Instance().Flows().OpenLevelUp();
+  if (levelUp) Coordinator().Flows().OpenLevelUp();
 }

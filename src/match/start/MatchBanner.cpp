@@ -6,8 +6,8 @@
 #include "services/texts/UtilityService.h"
 
 void MatchBanner::Setup(const UserSmallData& player, int number) {
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
-  nameText = ServiceLocator::Find<UtilityService>()->GetCensorizedString(player.profileName);
+  const auto cosmetics = Cosmetics();
+  nameText = Texts()->GetCensorizedString(player.profileName);
   numberText = LudoExtension::ToFixFarsi(QString::number(number));
   level = player.level;
   if (const auto asset = cosmetics->GetAvatarData(player.currentAvatar)) avatar = asset->GetSprite();
@@ -24,10 +24,10 @@ void MatchBanner::PlayExitAnimation(bool toLeft, double duration, double delay) 
 }
 
 void MatchBanner::SlideTo(double end, double duration, double delay, QEasingCurve::Type curve) {
-  GameClock::Instance().Cancel(this);
-  GameClock::Instance().Delay(this, delay, [=, this] {
+  Clock().Cancel(this);
+  Clock().Delay(this, delay, [=, this] {
     const double start = offsetX;
-    GameClock::Instance().Tween(this, duration, curve,
-                                [=, this](double progress) { offsetX = start + (end - start) * progress; });
+    Clock().Tween(this, duration, curve,
+                  [=, this](double progress) { offsetX = start + (end - start) * progress; });
   });
 }

@@ -23,8 +23,8 @@ QString DetailOf(const Booster& booster) {
 // The result of the match shows which boosters were active at its start.
 void KeepBoosters(const AccountManager& account) {
   for (const auto& [type, booster] : account.ActiveBoosters)
-    ServiceLocator::Find<BIManager>()->GameAnalyticsDesign(
-        "Booster", EnumName(type), "Use", DetailOf(booster), QString::number(account.userModel->level));
+    Analytics()->GameAnalyticsDesign("Booster", EnumName(type), "Use", DetailOf(booster),
+                                     QString::number(account.userModel->level));
   LocalFiles::WriteData(ToJsonText(account.ActiveBoosters), "booster");
 }
 
@@ -45,7 +45,7 @@ Panel_OnlineLudoGame* OpenTable(const GameState& state, bool isRejoin) {
     cards[PlayerGameID(seat)] = player.SmallData;
     if (player.UserID == ServiceLocator::Find<NakamaManager>()->GetNakamaUserId()) own = PlayerGameID(seat);
   }
-  auto* panel = ClientCoordinator::Instance().OpenPanel<Panel_OnlineLudoGame>(false);
+  auto* panel = Coordinator().OpenPanel<Panel_OnlineLudoGame>(false);
   panel->Setup(own, cards, state, isRejoin);
   return panel;
 }
@@ -70,19 +70,19 @@ void Restore(Panel_OnlineLudoGame& table, const GameState& state, ILudoGameViewP
 }  // namespace
 
 void OnlineMatchStart::Open(const GameState& state) {
-  KeepBoosters(*ServiceLocator::Find<AccountManager>());
+  KeepBoosters(*Account());
   PhotonVoicePlayerStates::Delete();  // others play now
   OpenTable(state, false);
 }
 
 void OnlineMatchStart::Rejoin(const GameState& state) {
   GlobalLogger::Log("Rejoin Data Recived Going For Panel Setup");
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("MatchConnectionAction", "Rejoin");
+  Analytics()->GameAnalyticsDesign("MatchConnectionAction", "Rejoin");
   auto* table = OpenTable(state, true);
   if (!table->shown) return;  // it has told why, and gone home
-  ClientCoordinator::Instance().CloseAllPopup();
+  Coordinator().CloseAllPopup();
   // A table that begins with its banner starts the commands by itself.
-  const bool showsBanner = ServiceLocator::Find<GameConfigurationManager>()->DisplayMatchStartAnimAtRejoin;
+  const bool showsBanner = Configuration()->DisplayMatchStartAnimAtRejoin;
   Restore(*table, state, [showsBanner, table = QPointer(table)] {
     GlobalLogger::Log("REJOIN DONE CALLED");
     if (table && !showsBanner) ServiceLocator::Find<OnlineCommandInvoker>()->StartOnlineMatch(table);

@@ -38,7 +38,7 @@ void Popup_StartGame::Setup(PlayerGameID selfId, const OrderedMap<PlayerGameID, 
   self.Setup(players.Get(selfId), opponents.size() + 1);
 
   const double slide = SlideTime(opponents.size());
-  GameClock& clock = GameClock::Instance();
+  GameClock& clock = Clock();
   clock.Delay(this, bannerStartDelay, [this] { Enter(); });
   clock.Delay(this, bannerStartDelay + slide + bannerRevealHoldDuration, [this] { Leave(); });
   clock.Delay(this, bannerStartDelay + 2 * slide + bannerRevealHoldDuration, [this] { Finish(); });
@@ -58,7 +58,7 @@ void Popup_StartGame::Leave() {
 
 void Popup_StartGame::Finish() {
   const auto fade = [this](double progress) { backgroundAlpha = 1 - progress; };
-  GameClock::Instance().Tween(this, backgroundFadeOutDuration, QEasingCurve::InOutQuad, fade, [this] {
+  Clock().Tween(this, backgroundFadeOutDuration, QEasingCurve::InOutQuad, fade, [this] {
     shown = false;
     if (const auto finished = std::exchange(onFinished, {})) finished();
   });

@@ -25,8 +25,8 @@ void LogCallback(const QString& what) {
 }
 
 void TellOfMissingMicrophone() {
-  const auto texts = ServiceLocator::Find<UtilityService>();
-  ClientCoordinator::Instance().OpenPopup<Popup_Message>(true)->Setup(
+  const auto texts = Texts();
+  Coordinator().OpenPopup<Popup_Message>(true)->Setup(
       5, texts->GetGeneralLocalizedString("mic_conection_error"),
       texts->GetGeneralLocalizedString("mic_allow"), [](Popup_Message*) {});
 }
@@ -52,7 +52,7 @@ void PhotonVoiceCtrl::Setup(PlayerGameID playerID, int players, const QString& r
 // The room
 
 void PhotonVoiceCtrl::JoinOrCreateRoom() {
-  const auto& server = ServiceLocator::Find<GameConfigurationManager>()->PhotonAppSetting;
+  const auto& server = Configuration()->PhotonAppSetting;
   Voice()->JoinOrCreateRoom(server.Server, server.Port, RoomName, playerNumber);
 }
 
@@ -63,7 +63,7 @@ void PhotonVoiceCtrl::RejoinRoom() {
 void PhotonVoiceCtrl::Leave() {
   if (!isVoiceChatEnabled) return;
   if (isVoiceEnable) OnMicBtn_Up();
-  GameClock::Instance().Cancel(this);
+  Clock().Cancel(this);
   isJoined = false;
   PhotonVoicePlayerStates::playerIdMaps.Remove(selfID);
   Voice()->Leave();
@@ -98,15 +98,14 @@ void PhotonVoiceCtrl::OnSpeakerLeft(int actorNumber) {
   LogCallback(QStringLiteral("OnPlayerLeftRoom otherPlayer.ToString() : %1 .").arg(actorNumber));
   const auto players = PhotonVoicePlayerStates::playerIdMaps;
   for (const auto& [seat, data] : players)
-    if (data.photonPlayerId == actorNumber && data.talking)
-      ServiceLocator::Find<EventBroker>()->Call_ReceivedFinishVoice(seat);
+    if (data.photonPlayerId == actorNumber && data.talking) Events()->Call_ReceivedFinishVoice(seat);
 }
 
 void PhotonVoiceCtrl::OnDisconnected(const QString& cause) {
   LogCallback("OnDisconnected cause : " + cause + ".");
   isJoined = false;
   PhotonVoicePlayerStates::playerIdMaps.Remove(selfID);
-  GameClock::Instance().Delay(
+  Clock().Delay(
       this, joinAgainAfter, [this] { RejoinRoom(); }, GameClock::Pace::Real);
 }
 
@@ -138,14 +137,14 @@ void PhotonVoiceCtrl::OnMicMsgBtn() {
 
 void PhotonVoiceCtrl::EnableVoice() {
   isVoiceEnable = true;
-  GameClock::Instance().Cancel(transmissionEnd);
+  Clock().Cancel(transmissionEnd);
   Voice()->Transmit(true);
 }
 
 void PhotonVoiceCtrl::DisableVoice() {
   if (!isVoiceEnable) return;
   isVoiceEnable = false;
-  transmissionEnd = GameClock::Instance().Delay(this, transmitAfterRelease, [] { Voice()->Transmit(false); });
+  transmissionEnd = Clock().Delay(this, transmitAfterRelease, [] { Voice()->Transmit(false); });
 }
 
 void PhotonVoiceCtrl::SendStartVoice(int photonPlayerID) const {

@@ -15,14 +15,12 @@ void MatchVoteManager::Setup(PlayerGameID self, const VoteData& data) {
   votes = QList<int>(4, int(VoteType::Neutral));
   buttonShown = data.VotingState != MatchVoteState::VotingFinished;
   OnMatchVoteDataChanged(data);
-  ServiceLocator::Find<EventBroker>()->VotingDataChanged.Set(
-      this, [this](const VoteData& changed) { OnMatchVoteDataChanged(changed); });
+  Events()->VotingDataChanged.Set(this, [this](const VoteData& changed) { OnMatchVoteDataChanged(changed); });
 }
 
 void MatchVoteManager::Close() {
   countdown.reset();
-  if (ServiceLocator::Exists<EventBroker>())
-    ServiceLocator::Find<EventBroker>()->VotingDataChanged.Remove(this);
+  if (ServiceLocator::Exists<EventBroker>()) Events()->VotingDataChanged.Remove(this);
 }
 
 void MatchVoteManager::OnMatchVoteDataChanged(const VoteData& data) {
@@ -69,14 +67,14 @@ void MatchVoteManager::ShowVotes() {
 
 void MatchVoteManager::StartCountdown() {
   countdown = std::make_unique<QObject>();
-  CountDown(matchVoteData.CurrentPhaseExpiration - GameClock::Instance().UtcNow().toSecsSinceEpoch());
+  CountDown(matchVoteData.CurrentPhaseExpiration - Clock().UtcNow().toSecsSinceEpoch());
 }
 
 void MatchVoteManager::CountDown(qint64 seconds) {
   if (seconds <= 0) return GlobalLogger::Log("OnTimerFinished called");
   timerText = LudoExtension::Countdown(seconds, 2);
   secondsText = QStringLiteral("%1").arg(seconds, 2, 10, QChar(u'0'));
-  GameClock::Instance().Delay(
+  Clock().Delay(
       countdown.get(), 1, [this, seconds] { CountDown(seconds - 1); }, GameClock::Pace::Real);
 }
 
@@ -97,7 +95,7 @@ void MatchVoteManager::VoteButton() {
 
 void MatchVoteManager::InfoButton() {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().Flows().OpenQuickMatchTutorial();
+  Coordinator().Flows().OpenQuickMatchTutorial();
 }
 
 void MatchVoteManager::StartVote() {

@@ -76,7 +76,7 @@ QCoro::Task<JsonNode> NakamaClient::Call(QByteArray method, QString path, Query 
   const QByteArray content = body ? body->ToJsonString().toUtf8() : QByteArray();
   const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(
       Download::Network().sendCustomRequest(request, method, content));
-  GameClock::Instance().Delay(
+  Clock().Delay(
       reply.get(), timeout, [&reply] { reply->abort(); }, GameClock::Pace::Real);
   co_await reply.get();
 

@@ -39,7 +39,7 @@ QCoro::Task<> NakamaSocket::ConnectAsync(QUrl url, double timeout) {
   connect(&socket, &QWebSocket::connected, &waiter, finish);
   connect(&socket, &QWebSocket::disconnected, &waiter, finish);
   connect(&socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), &waiter, finish);
-  GameClock::Instance().Delay(&waiter, timeout, finish, GameClock::Pace::Real);
+  Clock().Delay(&waiter, timeout, finish, GameClock::Pace::Real);
   socket.open(url);
   co_await done;
   if (!self) throw RealtimeError(0, "the socket is gone");
@@ -59,7 +59,7 @@ QCoro::Task<> NakamaSocket::ConnectAsync(QUrl url, double timeout) {
 void NakamaSocket::Close() {
   if (!stands) return socket.abort();
   socket.close();
-  GameClock::Instance().Delay(
+  Clock().Delay(
       this, farewell, [this] { socket.abort(); }, GameClock::Pace::Real);
 }
 
@@ -71,9 +71,9 @@ QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
   promise.start();
   socket.sendTextMessage(JsonObject{{"cid", cid}, {message, content}}.ToJsonString());
   const auto giveUp = [this, cid] { Answer(cid, Failure("no answer from the realtime server")); };
-  const auto patience = GameClock::Instance().Delay(this, answerTimeout, giveUp, GameClock::Pace::Real);
+  const auto patience = Clock().Delay(this, answerTimeout, giveUp, GameClock::Pace::Real);
   const JsonNode result = co_await answer;
-  GameClock::Instance().Cancel(patience);
+  Clock().Cancel(patience);
   if (const JsonNode error = result.Get("error"))
     throw RealtimeError(error.ContainsKey("code") ? error["code"].ToInt() : 0, error.Get("message").ToText());
   co_return result;
@@ -152,8 +152,8 @@ void NakamaSocket::RaiseEvent(const QString& name, const JsonNode& content) {
 // A network that vanished closes no socket: ask now and then whether the server is still there.
 void NakamaSocket::WatchConnection() {
   heard = true;
-  GameClock::Instance().Cancel(this);
-  GameClock::Instance().Every(this, silence, silence, [this] {
+  Clock().Cancel(this);
+  Clock().Every(this, silence, silence, [this] {
     if (!heard) return socket.abort();
     heard = false;
     socket.ping();
@@ -161,7 +161,7 @@ void NakamaSocket::WatchConnection() {
 }
 
 void NakamaSocket::OnDisconnected() {
-  GameClock::Instance().Cancel(this);
+  Clock().Cancel(this);
   while (!waiting.empty()) Answer(QString(waiting.begin()->first), Failure("the socket closed"));
   if (!std::exchange(stands, false)) return;
   const auto raise = [this] { Guarded("realtime socket", [this] { Closed.Raise(); }); };

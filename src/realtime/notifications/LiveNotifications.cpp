@@ -16,10 +16,6 @@
 using namespace NotificationReactions;
 using Code = NotificationCode;
 
-static ClientCoordinator& Coordinator() {
-  return ClientCoordinator::Instance();
-}
-
 // Nobody is disturbed there.
 static bool IsInOnlineMatch() {
   const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
@@ -35,7 +31,7 @@ static QCoro::Task<> ShowFriend(NakamaManager& nakama, const Notification& notif
 }
 
 static QCoro::Task<> OnFriendRequest(NakamaManager& nakama, Notification notification) {
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Friend", "RequestReceivedOnline");
+  Analytics()->GameAnalyticsDesign("Friend", "RequestReceivedOnline");
   co_await ShowFriend(nakama, notification, "received_friend_req");
 }
 
@@ -79,7 +75,7 @@ static void OnGroupDeletedByLeader(NakamaManager& nakama, const Notification&) {
 }
 
 static void OnGroupMonthlyLeaderboardReward(NakamaManager& nakama, const Notification& notification) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   const AlertNotificationItemData alert = ReadAlert(notification);
   QString text = texts->GetGroupLocalizedString("group_monthly_leaderboard_reward_tip");
   const char* places[] = {"first", "second", "third"};
@@ -99,7 +95,7 @@ static void OnCashoutResult(NakamaManager&, const Notification& notification) {
 // Invitations and the rest
 
 static void ShowInvitation(const PartyInviteData& invitation) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   const UserSmallData& sender = invitation.senderUserSmallData;
   const QString text = texts->GetCensorizedString(sender.profileName) + "  " +
                        texts->GetGeneralLocalizedString("invitation_to_game");
@@ -109,7 +105,7 @@ static void ShowInvitation(const PartyInviteData& invitation) {
   };
   LoadCard(sender, [=](const QUrl& avatar, const QUrl& frame) {
     Coordinator().CreateAcceptToastMsg(text, avatar, frame, 3, accept);
-    ServiceLocator::Find<EventBroker>()->CallReceivedNewPartyInviteNotification();
+    Events()->CallReceivedNewPartyInviteNotification();
   });
 }
 
@@ -172,5 +168,5 @@ QCoro::Task<> LiveNotifications::Handle(Notification notification) {
   if (const auto* step = steps.Find(code)) (**step)(nakama, notification);
   if (const auto* flow = flows.Find(code)) co_await (**flow)(nakama, notification);
   if (!staysStored) co_await nakama.DeleteNotificationId(notification.Id);
-  if (code != Code::MessageReceivedFromUserX) ServiceLocator::Find<EventBroker>()->CallReceivedNotification();
+  if (code != Code::MessageReceivedFromUserX) Events()->CallReceivedNotification();
 }

@@ -10,18 +10,13 @@
 #include "services/analytics/BIManager.h"
 #include "services/texts/UtilityService.h"
 
-static ClientCoordinator& Coordinator() {
-  return ClientCoordinator::Instance();
-}
-
 static std::optional<NakamaRewardRecords>& HeldRewards() {
-  return ServiceLocator::Find<AccountManager>()->NakamaRewardRecords;
+  return Account()->NakamaRewardRecords;
 }
 
 static void OfferRewards(const NakamaRewardRecords& rewards) {
   const bool isDailyReady = rewards.EligibleLoginStreak || rewards.EligibleDaysActive;
-  if (isDailyReady && ServiceLocator::Find<UtilityService>()->IsPlayedBefore())
-    Coordinator().Flows().OpenDailyLoginReward(rewards);
+  if (isDailyReady && Texts()->IsPlayedBefore()) Coordinator().Flows().OpenDailyLoginReward(rewards);
   if (rewards.EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
     Coordinator().Flows().OpenWelcomeBack();
 }
@@ -64,15 +59,14 @@ static bool MayDonate(const JsonNode& donation, const QString& userId) {
 void NotificationReactions::SwitchDonations(NakamaManager& nakama, const Notification& notification) {
   const JsonNode donation = ContentOf(notification).Get("donation");
   const bool isAvailable = donation && MayDonate(donation, nakama.GetNakamaUserId());
-  ServiceLocator::Find<GameConfigurationManager>()->FeaturesScopeList += {Feature::Donation, isAvailable};
+  Configuration()->FeaturesScopeList += {Feature::Donation, isAvailable};
 }
 
 void NotificationReactions::ReportClanLevel(NakamaManager&, const Notification& notification) {
   GlobalLogger::Log(" GroupLevelUp " + notification.Content);
   const JsonNode content = ContentOf(notification);
   GlobalLogger::Log([&] { return content.ToJsonPrettyPrintString(); });
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Group", "Level", "LevelUp",
-                                                         content["group_level"].ToText());
+  Analytics()->GameAnalyticsDesign("Group", "Level", "LevelUp", content["group_level"].ToText());
 }
 
 void NotificationReactions::ShowWarning(NakamaManager&, const Notification&) {
@@ -80,7 +74,7 @@ void NotificationReactions::ShowWarning(NakamaManager&, const Notification&) {
 }
 
 void NotificationReactions::FileAnnouncement(const Notification& notification) {
-  auto& personal = ServiceLocator::Find<GameConfigurationManager>()->PersonalDeveloperAnnouncements;
+  auto& personal = Configuration()->PersonalDeveloperAnnouncements;
   if (personal.Contains(notification.Id)) return;
   DeveloperAnnouncement announcement(ContentOf(notification));
   announcement.ID = notification.Id;
@@ -90,11 +84,11 @@ void NotificationReactions::FileAnnouncement(const Notification& notification) {
 }
 
 void NotificationReactions::ShowText(const char* key) {
-  Coordinator().CreateToastMsg(ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key));
+  Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString(key));
 }
 
 // Not before the player has read why.
 void NotificationReactions::OpenClanPageSoon() {
   if (!Coordinator().Flows().IsHomeUp()) return;
-  GameClock::Instance().Delay(&Coordinator(), 1, [] { Coordinator().Flows().OpenClanPage(); });
+  Clock().Delay(&Coordinator(), 1, [] { Coordinator().Flows().OpenClanPage(); });
 }

@@ -17,7 +17,7 @@ static QCoro::Task<> OnGroupJoinRequestAccepted(NakamaManager& nakama, Notificat
   const bool isMember = co_await nakama.HasGroup();
   if (!isMember) co_return;
   ShowText("clan_req_accepted");
-  if (ClientCoordinator::Instance().Flows().IsHomeUp()) ClientCoordinator::Instance().Flows().OpenClanPage();
+  if (Coordinator().Flows().IsHomeUp()) Coordinator().Flows().OpenClanPage();
 }
 
 static QCoro::Task<> OnGroupDeletedByLeader(NakamaManager& nakama, Notification) {
@@ -32,8 +32,8 @@ static void OnDailyLoginRewards(NakamaManager&, const Notification& notification
 
 static void OnCashoutResult(NakamaManager&, const Notification& notification) {
   const auto result = FromJsonText<CashoutResult>(notification.Content);
-  ClientCoordinator::Instance().CloseAllPopup();
-  ClientCoordinator::Instance().Flows().OpenDonationResult(result);
+  Coordinator().CloseAllPopup();
+  Coordinator().Flows().OpenDonationResult(result);
 }
 
 static void OnDeveloperAnnouncement(NakamaManager&, const Notification& notification) {
@@ -75,7 +75,7 @@ static bool StaysStored(const Notification& notification, const QDateTime& now) 
 
 QCoro::Task<> NotificationReplay::RevalidateNotifications() {
   const auto self = nakama.shared_from_this();
-  const QDateTime now = ServiceLocator::Find<GameConfigurationManager>()->GetCurrentServerTimeUtc();
+  const QDateTime now = Configuration()->GetCurrentServerTimeUtc();
   const QList<Notification> stored = co_await nakama.GetListOfNotifications(100, 1000);
   QStringList done;
   for (const Notification& notification : stored) {

@@ -4,7 +4,7 @@
 
 QCoro::Task<> NotificationSender::NotifyFriendRemoval(QString username) {
   const auto self = connection.shared_from_this();
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto user = Account()->userModel;
   const JsonObject content{{"sender_small_data", ToJson(user->GetUserSmallData())}};
   const JsonObject payload{{"sender", connection.GetNakamaUserId()},
                            {"target_username", username},

@@ -113,9 +113,8 @@ void Parties::OnReceivedPartyClose(const PartyTicket& closed) {
   if (!party || closed.PartyId != party->PartyId) return;
   const bool wasLeader = IsPartyLeader();
   Forget();
-  if (ClientCoordinator::Instance().Flows().LeavePartyScreens() && !wasLeader)
-    ClientCoordinator::Instance().CreateToastMsg(
-        ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("gameroom_closed_manager_error"));
+  if (Coordinator().Flows().LeavePartyScreens() && !wasLeader)
+    Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("gameroom_closed_manager_error"));
 }
 
 void Parties::OnReceivedPartyData(const RealtimeState& message) {
@@ -123,7 +122,7 @@ void Parties::OnReceivedPartyData(const RealtimeState& message) {
   if (!party || message.PartyId != party->PartyId) return;
   if (!IsFromItsSender(message, *party))
     return GlobalLogger::LogWarning("Dropped a party message that another member sent");
-  ServiceLocator::Find<EventBroker>()->CallReceivedPartyData(PartyOpCodes(message.OpCode), message.Bytes());
+  Events()->CallReceivedPartyData(PartyOpCodes(message.OpCode), message.Bytes());
 }
 
 void Parties::OnReceivedPartyLeader(const PartyLeader& leader) {
@@ -147,7 +146,7 @@ void Parties::AddMembers(const Presences& joins) {
     joinedPartyMembers += member;
     others += PartyPlayer{member.Username, member.UserId};
   }
-  if (!others.isEmpty()) ServiceLocator::Find<EventBroker>()->CallReceivedJoins(others);
+  if (!others.isEmpty()) Events()->CallReceivedJoins(others);
 }
 
 void Parties::RemoveMembers(const Presences& leaves) {
@@ -155,13 +154,12 @@ void Parties::RemoveMembers(const Presences& leaves) {
   for (const UserPresence& member : leaves) {
     sentPartyInviteDictionary.Remove(UtilityService::GetVelmoraNumericId(member.Username));
     onlinePartyMembers.Remove(member.UserId);
-    if (ClientCoordinator::Instance().Flows().IsMatchmaking())
-      Launch("who gave up", ShowWhoGaveUp(member.Username));
+    if (Coordinator().Flows().IsMatchmaking()) Launch("who gave up", ShowWhoGaveUp(member.Username));
     if (member.UserId == connection.GetNakamaUserId()) continue;
     leavedPartyMembers += member;
     others += PartyPlayer{member.Username, member.UserId};
   }
-  if (!others.isEmpty()) ServiceLocator::Find<EventBroker>()->CallReceivedLeaves(others);
+  if (!others.isEmpty()) Events()->CallReceivedLeaves(others);
 }
 
 QCoro::Task<> Parties::ShowWhoGaveUp(QString username) {

@@ -9,10 +9,6 @@
 #include "realtime/ServerRpcs.h"
 #include "services/texts/UtilityService.h"
 
-static ClientCoordinator& Coordinator() {
-  return ClientCoordinator::Instance();
-}
-
 static void ShowMessage(const QString& text, bool keepLastPopup = false) {
   Coordinator().OpenPopup<Popup_SmoothMessage>(keepLastPopup)->Setup(text);
 }
@@ -64,7 +60,7 @@ QCoro::Task<JoinPartyStatus> PartyInvitations::JoinParty(QString partyID) {
 }
 
 void PartyInvitations::OnAcceptPartyInvite(const PartyInviteData& data) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   if (!ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend))
     return ShowMessage(texts->GetGeneralLocalizedString("reach_5_to_play"), true);
   const auto mayEnter = [self = connection.shared_from_this(), this, data](const EmptyResponse&) {
@@ -79,7 +75,7 @@ void PartyInvitations::OnAcceptPartyInvite(const PartyInviteData& data) {
 
 QCoro::Task<> PartyInvitations::Accept(PartyInviteData data) {
   const auto self = connection.shared_from_this();
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   const auto showError = [](TarnwickErrorType type, std::function<void()> onComplete) {
     Coordinator().OpenPopup<Popup_TarnwickError>(false)->Setup(TarnwickError(type, std::move(onComplete)));
   };

@@ -7,7 +7,7 @@ ChatChannels::ChatChannels(NakamaConnection& connection) : connection(connection
   connection.OnNewSocket([](NakamaSocket& socket, QObject* owner) {
     socket.ReceivedChannelMessage.Add(owner, [](const ChannelMessage& message) {
       GlobalLogger::Log("nakama manager OnReceivedChatMessage");
-      ServiceLocator::Find<EventBroker>()->CallReceivedChatMessage(message);
+      Events()->CallReceivedChatMessage(message);
     });
   });
 }

@@ -39,7 +39,7 @@ QCoro::Task<GroupLeaderboardMetadata> ClanBoards::Read(QString leaderboardId) {
   for (const LeaderboardRecord& record : top.Records)
     Guarded("a clan on the board", [&] { board.Records += GroupLeaderboardRecord(record); });
   const QDateTime expiry = DateFromText(top.Records.first().ExpiryTime);
-  board.expireyTime = (expiry.isValid() ? expiry : GameClock::Instance().UtcNow()).toLocalTime();
+  board.expireyTime = (expiry.isValid() ? expiry : Clock().UtcNow()).toLocalTime();
 
   if (co_await clan.HasGroup()) {
     const LeaderboardRecordList own = co_await connection.Client()->ListLeaderboardRecordsAroundOwnerAsync(

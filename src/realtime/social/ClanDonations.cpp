@@ -24,12 +24,12 @@ void ClanDonations::OnReceivedChatMessage(const ChannelMessage& message) {
   const bool isOwnRequest = clan.group && message.GroupId == clan.GroupId() && message.Code == 1 &&
                             message.MessageId == GetActiveRequestMessageId();
   if (!isOwnRequest) return;
-  CashOutAvailableSeen = ClientCoordinator::Instance().Flows().IsClanChatUp();
+  CashOutAvailableSeen = Coordinator().Flows().IsClanChatUp();
   Launch("donation records", GetDonationRecords());
 }
 
 bool ClanDonations::RerollDonationAvailable() const {
-  return GameClock::Instance().UtcNow().toSecsSinceEpoch() >= GetCooldownExpirationDate();
+  return Clock().UtcNow().toSecsSinceEpoch() >= GetCooldownExpirationDate();
 }
 
 QCoro::Task<> ClanDonations::GetDonationRecords() {
@@ -40,7 +40,7 @@ QCoro::Task<> ClanDonations::GetDonationRecords() {
     MainDonationStack = answer.Message->MainDonationStack;
   else if (answer.Code != 0)
     MainDonationStack = {0, "", 1};
-  ServiceLocator::Find<EventBroker>()->CallDonationRecordsUpdated();
+  Events()->CallDonationRecordsUpdated();
 }
 
 QCoro::Task<QString> ClanDonations::GetGroupMonthlyDonationRecords(QString groupID) {
@@ -84,8 +84,8 @@ QCoro::Task<int> ClanDonations::CashOutDonationRequest() {
 QCoro::Task<> ClanDonations::ReportCashOut() {
   const auto self = connection.shared_from_this();
   co_await GetDonationRecords();
-  ServiceLocator::Find<BIManager>()->GameAnalyticsResource(true, CurrencyType::TokenReroll,
-                                                           GetCurrentRerollCount(), "Donation", true);
+  Analytics()->GameAnalyticsResource(true, CurrencyType::TokenReroll, GetCurrentRerollCount(), "Donation",
+                                     true);
 }
 
 QCoro::Task<int> ClanDonations::UseDonationReroll() {

@@ -5,11 +5,11 @@
 #include "services/texts/UtilityService.h"
 
 static std::shared_ptr<User> Player() {
-  return ServiceLocator::Find<AccountManager>()->userModel;
+  return Account()->userModel;
 }
 
 static void ReportJoin(const char* how) {
-  const auto bi = ServiceLocator::Find<BIManager>();
+  const auto bi = Analytics();
   bi->GameAnalyticsDesign("Group", "Join", how, QString::number(Player()->level));
   bi->FirebaseCostumeEvent("JoinGroup");
 }

@@ -5,7 +5,7 @@
 
 static GroupPartyInviteData Card(const char* operation, const MatchmakerData& match, PartyState state,
                                  const QString& partyId) {
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto user = Account()->userModel;
   GroupPartyInviteData card{.avatarProfileTypeIndex = user->currentAvatar,
                             .frameProfileTypeIndex = user->currentFrame,
                             .name = user->profileName,
@@ -24,8 +24,7 @@ QCoro::Task<> ClanPartyInvites::SendPartyInviteToGroup(MatchmakerData matchmaker
   if (currentPartyInviteMessageData || !CanChat()) co_return;
   GlobalLogger::Log("SendPartyInviteToGroup: " + clan.groupChatChannelId);
   const GroupPartyInviteData card = Card("SendPartyInviteToGroup: ", matchmakerData, state, partyId);
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Party", "InviteSent", "Group",
-                                                         QString::number(card.level));
+  Analytics()->GameAnalyticsDesign("Party", "InviteSent", "Group", QString::number(card.level));
   const int ownLobby = lobby;
   const ChannelMessage posted = co_await channels.SendChatMessage(clan.groupChatChannelId, card);
   if (lobby == ownLobby) currentPartyInviteMessageData = posted;

@@ -4,10 +4,6 @@
 #include "model/AccountManager.h"
 #include "realtime/CardToast.h"
 
-static std::shared_ptr<AccountManager> Account() {
-  return ServiceLocator::Find<AccountManager>();
-}
-
 DirectChats::DirectChats(NakamaConnection& connection, UserRecords& users, Friends& friends,
                          ChatChannels& channels)
     : connection(connection), users(users), friends(friends), channels(channels) {
@@ -82,7 +78,7 @@ void DirectChats::OnReceivedDirectMessage(const ChannelMessage& message) {
       mutedNotificationNakamaUsernameList.contains(sender))
     return;
   const FriendData* known = friends.mutualFriendsDictionary.Find(sender);
-  if (!known || ClientCoordinator::Instance().Flows().IsDirectChatUp(sender)) return;
+  if (!known || Coordinator().Flows().IsDirectChatUp(sender)) return;
   ShowUnreadToast(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
   mutedNotificationNakamaUsernameList += sender;
 }

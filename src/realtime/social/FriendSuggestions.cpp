@@ -5,7 +5,7 @@
 #include "services/texts/UtilityService.h"
 
 static bool IsOwn(const QString& velmoraNumericId) {
-  return velmoraNumericId == ServiceLocator::Find<AccountManager>()->userModel->id;
+  return velmoraNumericId == Account()->userModel->id;
 }
 
 QCoro::Task<FriendSuggestions::Cards> FriendSuggestions::GetFriendSuggestionDictionary() {

@@ -8,10 +8,6 @@
 
 namespace {
 
-std::shared_ptr<EventBroker> Events() {
-  return ServiceLocator::Find<EventBroker>();
-}
-
 // The server's own accounts are no players.
 Friends::List PlayersIn(const Friends::List& friends, FriendState state) {
   Friends::List players;
@@ -108,8 +104,8 @@ QCoro::Task<Friends::List> Friends::GetBlockedList() {
 
 QCoro::Task<bool> Friends::SendFriendRequest(QString userId) {
   if (mutualFriendsDictionary.Size() >= maxFriends) {
-    ClientCoordinator::Instance().OpenPopup<Popup_SmoothMessage>(true)->Setup(
-        ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("friend_list_full"));
+    Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
+        Texts()->GetGeneralLocalizedString("friend_list_full"));
     co_return false;
   }
   const auto self = connection.shared_from_this();
@@ -139,5 +135,5 @@ void Friends::ForgetFriend(const QString& username) {
   if (mutualFriendsDictionary.Remove(username))
     Events()->CallOnFriendDictionaryChanged(QStringList{username});
   Events()->CallDeleteDirectChat(username);
-  ServiceLocator::Find<AccountManager>()->RemoveDirectChatChannelPersistentData(username);
+  Account()->RemoveDirectChatChannelPersistentData(username);
 }

@@ -33,9 +33,6 @@ namespace {
 
 constexpr double stepTime = 0.3;
 
-std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
 std::shared_ptr<AuthenticationManager> SignIn() {
   return ServiceLocator::Find<AuthenticationManager>();
 }
@@ -45,7 +42,7 @@ bool IsForeign() {
 }
 
 void Report(const QString& event) {
-  ServiceLocator::Find<BIManager>()->FirebaseCostumeEvent(event);
+  Analytics()->FirebaseCostumeEvent(event);
 }
 
 // Newer phones show no notifications without asking.
@@ -64,11 +61,11 @@ Popup_AuthorizationAlert::Ban OwnBan() {
 
 void Panel_Authenticate::SetUp() {
   version = "Version: " + Configuration()->TechnicalVersion;
-  loadingTipText = ServiceLocator::Find<UtilityService>()->GetTip();
+  loadingTipText = Texts()->GetTip();
   edition = IsForeign() ? Foreign : ClientState::isVarezoduNabar ? Domestic : Publisher;
   CheckProductPlacement();
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Menu);
-  GameClock::Instance().NextFrame(walk.get(), [this] {  // what is seen comes first
+  Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  Clock().NextFrame(walk.get(), [this] {  // what is seen comes first
     Launch("loading", CheckData());
     AudioManager::Instance().Setup();
   });
@@ -78,20 +75,20 @@ void Panel_Authenticate::SetUp() {
 void Panel_Authenticate::CheckProductPlacement() {
   sponsor = ProductPlacement::CachedSplash();
   if (!sponsor.value().isEmpty())
-    ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("ProductPlacement", "LoadingSplash", "Show");
+    Analytics()->GameAnalyticsDesign("ProductPlacement", "LoadingSplash", "Show");
 }
 
 void Panel_Authenticate::OfflineButton() {
   AudioManager::Instance().Play("BUTTON");
   walk.reset();
-  ClientCoordinator::Instance().PlayOffline();
+  Coordinator().PlayOffline();
 }
 
 QCoro::Task<> Panel_Authenticate::CheckData() {
   const QPointer walking(walk.get());
   LoadingStepsChange(Start, Start);
   Report("app_open");
-  ServiceLocator::Find<BIManager>()->TrackMetrixEvent("app_open");
+  Analytics()->TrackMetrixEvent("app_open");
   ServerConfigFile& file = ServerConfigFile::Instance();
   const bool arrived = co_await file.GetServerConfigAsync();
   if (!arrived) file.LoadServerUrlFromCache();
@@ -109,7 +106,7 @@ void Panel_Authenticate::ApplyUpdateRule(const GameConfigurationResponse& config
   const UpdateData& update = configuration.UpdateData;
   if (update.action == UpdateAction::None) return Authenticate();
   const bool optional = update.action == UpdateAction::Notice;
-  ClientCoordinator::Instance().OpenPopup<Popup_UpdateNotice>(false)->Setup(
+  Coordinator().OpenPopup<Popup_UpdateNotice>(false)->Setup(
       update, optional ? Then([this] { Authenticate(); }) : std::function<void()>());
 }
 
@@ -125,13 +122,13 @@ void Panel_Authenticate::Authenticate() {
 void Panel_Authenticate::AcceptTermsAndRegister() {
   const auto accepted = Then([this] { RegisterGuest(); });
   if (IsForeign()) {
-    ServiceLocator::Find<AccountManager>()->SetIsTOSAgreed(true);
+    Account()->SetIsTOSAgreed(true);
     ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::TosAccepted);
     accepted();
   } else if (ClientState::isVarezoduNabar) {
-    ClientCoordinator::Instance().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional, accepted);
+    Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional, accepted);
   } else {
-    ClientCoordinator::Instance().OpenPopup<Popup_MopselTOS>(true)->Setup(accepted);
+    Coordinator().OpenPopup<Popup_MopselTOS>(true)->Setup(accepted);
   }
 }
 
@@ -144,7 +141,7 @@ void Panel_Authenticate::RegisterGuest() {
 void Panel_Authenticate::UserAuthenticateResult(bool success, Error errorType) {
   if (!success) return ProcessFail(errorType);
   LoadingStepsChange(GameConfigurationRequest, Authentication);
-  const UserAuthenticateState state = ServiceLocator::Find<AccountManager>()->AuthenticateState();
+  const UserAuthenticateState state = Account()->AuthenticateState();
   if (state == UserAuthenticateState::Guest) Report("login_guest");
   if (state == UserAuthenticateState::Email) Report("login_email");
   DependencyHandler::FetchAfterSignIn();
@@ -156,7 +153,7 @@ void Panel_Authenticate::RequestProfile() {
   Send(std::make_shared<GetPlayerProfileRequest>(), Then([this](const AuthenticateResponse& profile) {
          LoadingStepsChange(Authentication, ProfileRequest);
          SignIn()->ProcessAuthenticateResponse(profile, true);
-         idText = "ID: " + ServiceLocator::Find<AccountManager>()->VelmoraId();
+         idText = "ID: " + Account()->VelmoraId();
          SendSegmentStatus();
          RequestMatchList();
        }),
@@ -166,7 +163,7 @@ void Panel_Authenticate::RequestProfile() {
 void Panel_Authenticate::RequestMatchList() {
   Send(std::make_shared<GetMatchListRequest>(), Then([this](const MatchListResponse& list) {
          LoadingStepsChange(ProfileRequest, MatchListRequest);
-         ClientCoordinator::Instance().CloseAllPopup();
+         Coordinator().CloseAllPopup();
          ClientState::SwitchClientState(LudoClientState::Online);
          Configuration()->ArenaItemsTwoPlayer = list.arenaItemsTwoPlayer;
          Configuration()->ArenaItemsFourPlayer = list.arenaItemsFourPlayer;
@@ -179,31 +176,30 @@ void Panel_Authenticate::RequestMatchList() {
 // The home screen or the unfinished match takes this panel's place before the answer comes.
 void Panel_Authenticate::Connect() {
   LoadingStepsChange(MatchListRequest, ConnectToNakama);
-  ClientCoordinator::Instance().CloseAllPopup();
-  ClientCoordinator::Instance().Flows().EnterOnline([self = QPointer(this)](ConnectCompleteStatus status) {
+  Coordinator().CloseAllPopup();
+  Coordinator().Flows().EnterOnline([self = QPointer(this)](ConnectCompleteStatus status) {
     if (self) self->NakamaProcessFail(status);
   });
 }
 
 void Panel_Authenticate::NakamaProcessFail(ConnectCompleteStatus status) {
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus", EnumName(status));
+  Analytics()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus", EnumName(status));
   if (status == ConnectCompleteStatus::AccountBanned)
-    ClientCoordinator::Instance().OpenPopup<Popup_AuthorizationAlert>(true)->Setup(OwnBan());
+    Coordinator().OpenPopup<Popup_AuthorizationAlert>(true)->Setup(OwnBan());
   else
     ProcessFail(ErrorOf(status));
 }
 
 void Panel_Authenticate::ProcessFail(Error type) {
-  ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(true)->Setup(TarnwickError(type));
+  Coordinator().OpenPopup<Popup_TarnwickError>(true)->Setup(TarnwickError(type));
 }
 
 void Panel_Authenticate::LoadingStepsChange(LoadingSteps current, LoadingSteps next) {
-  GameClock::Instance().Cancel(this);
-  GameClock::Instance().Tween(this, stepTime, QEasingCurve::InOutQuad, [=, this](double progress) {
+  Clock().Cancel(this);
+  Clock().Tween(this, stepTime, QEasingCurve::InOutQuad, [=, this](double progress) {
     loadingSlider =
         int(std::nearbyint(int(current) + int(next - current) * progress));  // halves to the even neighbour
-    loadingPercentageText = ServiceLocator::Find<UtilityService>()
-                                ->GetGeneralLocalizedString("percentage")
-                                .replace("{0}", QString::number(loadingSlider));
+    loadingPercentageText =
+        Texts()->GetGeneralLocalizedString("percentage").replace("{0}", QString::number(loadingSlider));
   });
 }

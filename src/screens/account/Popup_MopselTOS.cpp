@@ -19,8 +19,7 @@ void Popup_MopselTOS::Ok() {
 }
 
 void Popup_MopselTOS::PrivacyPolicy() {
-  QDesktopServices::openUrl(
-      QUrl(ServiceLocator::Find<GameConfigurationManager>()->gameConfig->privacyPolicyUrl));
+  QDesktopServices::openUrl(QUrl(Configuration()->gameConfig->privacyPolicyUrl));
 }
 
 void Popup_MopselTOS::OnEscapeButton() {

@@ -6,7 +6,7 @@
 #include "services/texts/MatchCounters.h"
 
 void Popup_TOS::Accept() {
-  ServiceLocator::Find<AccountManager>()->SetIsTOSAgreed(true);
+  Account()->SetIsTOSAgreed(true);
   ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::TosAccepted);
 }
 
@@ -17,7 +17,7 @@ void Popup_TOS::Setup(TOS_State state, std::function<void()> onAccepted) {
 }
 
 void Popup_TOS::ViewMore() {
-  ClientCoordinator::Instance().OpenPopup<Popup_MoreTOS>(true)->Setup();
+  Coordinator().OpenPopup<Popup_MoreTOS>(true)->Setup();
 }
 
 void Popup_TOS::Ok() {

@@ -10,14 +10,14 @@ static QString Amount(qint64 amount) {
 }
 
 ArenaCell::ArenaCell(const ArenaItemData& arena) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   const auto pictures = ServiceLocator::Find<AssetLoader>();
   icon = pictures->GetArenaSprite_UiIcon(arena.arenaIndex);
   title = texts->GetArenaLocalizedString(arena.arenaIndex);
   prizeText = Amount(arena.prize);
   isGemPrize = arena.bundleRewardType == CurrencyType::Gem;
   entryFeeText = Amount(arena.entryFee);
-  const auto& event = ServiceLocator::Find<GameConfigurationManager>()->CashRewardData;
+  const auto& event = Configuration()->CashRewardData;
   if (event && event->State == OnlineEventState::Active && arena.CRC >= 1) {
     crcIcon = pictures->GetCRC();
     crcAmountText = QString::number(arena.CRC) + texts->GetGeneralLocalizedString("cash_reward_points");
@@ -26,8 +26,8 @@ ArenaCell::ArenaCell(const ArenaItemData& arena) {
 }
 
 void ArenaCell::ShowLock(int arenaIndex) {
-  const auto texts = ServiceLocator::Find<UtilityService>();
-  if (ServiceLocator::Find<GameConfigurationManager>()->MaintenanceMode == MaintenanceMode::MatchLimit)
+  const auto texts = Texts();
+  if (Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit)
     isGrey = true;
   else if (arenaIndex == 1 &&
            !ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))

@@ -13,15 +13,15 @@
 static constexpr int voiceInSecondArenaLevel = 3;
 
 static void Notify(const QString& text) {
-  ClientCoordinator::Instance().OpenPopup<Popup_SmoothMessage>(true)->Setup(text);
+  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(text);
 }
 
 static QString Text(const char* key) {
-  return ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key);
+  return Texts()->GetGeneralLocalizedString(key);
 }
 
 void ArenaScrollCtrl::Setup(int players, SelectAction selectAction) {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   isFilled = false;
   while (cells.size() > 0) cells.Remove(cells.at(0));
   for (const ArenaItemData& arena :
@@ -34,7 +34,7 @@ void ArenaScrollCtrl::Setup(int players, SelectAction selectAction) {
   voiceChatToggle = true;
 
   watch = std::make_unique<QObject>();
-  const auto events = ServiceLocator::Find<EventBroker>();
+  const auto events = Events();
   events->MaintenanceModeStarted.Add(watch.get(), [this] { SetUpAgain(); });
   events->MaintenanceModeCompleted.Add(watch.get(), [this] { SetUpAgain(); });
 }
@@ -54,8 +54,7 @@ void ArenaScrollCtrl::UpdateSelection(int index) {
   AudioManager::Instance().Play("BUTTON");
   GlobalLogger::Log(QStringLiteral("Need scroll Selected item info: index %1").arg(index));
   if (index > 1) return;
-  voiceChatToggle =
-      index == 0 || ServiceLocator::Find<AccountManager>()->userModel->level >= voiceInSecondArenaLevel;
+  voiceChatToggle = index == 0 || Account()->userModel->level >= voiceInSecondArenaLevel;
 }
 
 void ArenaScrollCtrl::SelectCell(int index) {
@@ -64,10 +63,9 @@ void ArenaScrollCtrl::SelectCell(int index) {
 
 void ArenaScrollCtrl::OnSelectSelected(int index) {
   if (isVoiceChatEnabled) permissionCtrl.CheckPermission();
-  ServiceLocator::Find<AccountManager>()->userModel->isVoiceChatEnabled = isVoiceChatEnabled;
-  if (ServiceLocator::Find<GameConfigurationManager>()->MaintenanceMode == MaintenanceMode::MatchLimit)
-    return Notify(
-        ServiceLocator::Find<UtilityService>()->GetMaintenanceLocalizedString("arena_under_reconstruction"));
+  Account()->userModel->isVoiceChatEnabled = isVoiceChatEnabled;
+  if (Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit)
+    return Notify(Texts()->GetMaintenanceLocalizedString("arena_under_reconstruction"));
   if (playerNumber == 4) return SelectFourPlayerArena(index);
   if (index == 0) return OnSelectAction(playerNumber, index);
   if (index == 1) Notify(Text("coming_soon"));
@@ -76,7 +74,7 @@ void ArenaScrollCtrl::OnSelectSelected(int index) {
 void ArenaScrollCtrl::SelectFourPlayerArena(int index) {
   if (index == 0) return OnSelectAction(4, index);
   if (index != 1) return;
-  const auto edition = ServiceLocator::Find<GameConfigurationManager>()->productionEnvironment;
+  const auto edition = Configuration()->productionEnvironment;
   if (edition == ProductionEnvironment::ForeignProduction) return Notify(Text("coming_soon"));
   if (ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
     return OnSelectAction(4, index);

@@ -19,16 +19,6 @@
 
 namespace {
 
-ClientCoordinator& Coordinator() {
-  return ClientCoordinator::Instance();
-}
-std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-std::shared_ptr<UtilityService> Utility() {
-  return ServiceLocator::Find<UtilityService>();
-}
-
 void ShowError(TarnwickErrorType type, bool keepPopups, std::function<void()> onComplete = {}) {
   Coordinator().OpenPopup<Popup_TarnwickError>(keepPopups)->Setup(TarnwickError(type, std::move(onComplete)));
 }
@@ -44,14 +34,14 @@ void ArenaSection::Open(int playerNumber) {
   if (playerNumber == 2) {
     if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
       return Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
-          LudoExtension::ToFixFarsi(Utility()->GetGeneralLocalizedString("coming_soon")));
+          LudoExtension::ToFixFarsi(Texts()->GetGeneralLocalizedString("coming_soon")));
     twoPlayerLocked =
         !ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::TwoPlayer);
     if (twoPlayerLocked) return;
   } else {
-    Utility()->OnboardingActionHappened(OnboardingState::OnlineGameButtonTap);
+    Texts()->OnboardingActionHappened(OnboardingState::OnlineGameButtonTap);
   }
-  SelectVoiceChatMode(ServiceLocator::Find<AccountManager>()->IsVoiceChatEnabled());
+  SelectVoiceChatMode(Account()->IsVoiceChatEnabled());
   picker.Setup(playerNumber, [this](int players, int index) {
     Launch("entering an arena", FindMatchButton(players, index));
   });
@@ -64,7 +54,7 @@ void ArenaSection::Close() {
   shown = false;
   isMaintenance = false;
   picker.Leave();
-  ServiceLocator::Find<EventBroker>()->MaintenanceModeCompleted.Remove(this);
+  Events()->MaintenanceModeCompleted.Remove(this);
 }
 
 void ArenaSection::BackButtonClick() {
@@ -76,7 +66,7 @@ void ArenaSection::BackButtonClick() {
 void ArenaSection::SetupMaintenanceMode() {
   if (isMaintenance) return;
   isMaintenance = true;
-  const auto events = ServiceLocator::Find<EventBroker>();
+  const auto events = Events();
   events->MaintenanceModeCompleted.Add(this, [this, events = events.get()] {
     isMaintenance = false;
     events->MaintenanceModeCompleted.Remove(this);
@@ -88,7 +78,7 @@ void ArenaSection::OnMaintenanceInfoClick() {
 }
 
 void ArenaSection::SelectVoiceChatMode(bool isVoiceChatEnabled) {
-  ServiceLocator::Find<AccountManager>()->SetIsVoiceChatEnabled(isVoiceChatEnabled);
+  Account()->SetIsVoiceChatEnabled(isVoiceChatEnabled);
   picker.isVoiceChatEnabled = isVoiceChatEnabled;
   GlobalLogger::Log(QStringLiteral("SelectVoiceChatMode : %1").arg(isVoiceChatEnabled ? "True" : "False"));
 }
@@ -97,14 +87,13 @@ void ArenaSection::SelectVoiceChatMode(bool isVoiceChatEnabled) {
 
 QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
   const QPointer self(this);
-  Utility()->OnboardingActionHappened(OnboardingState::ArenaTap);
+  Texts()->OnboardingActionHappened(OnboardingState::ArenaTap);
   loading = true;
   const ConnectCompleteStatus status = co_await ServiceLocator::Find<NakamaManager>()->ConnectPlayer();
   if (!self) co_return;
   if (status != ConnectCompleteStatus::OK) {
     loading = false;
-    ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus",
-                                                           EnumName(status));
+    Analytics()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus", EnumName(status));
     if (status != ConnectCompleteStatus::AccountBanned) ShowError(ErrorOf(status), true);
     co_return;
   }
@@ -123,9 +112,9 @@ QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
 
 void ArenaSection::OnMayJoin(int playerNumber, const ArenaItemData& arena) {
   loading = false;
-  if (ServiceLocator::Find<AccountManager>()->IsVoiceChatEnabled()) {
+  if (Account()->IsVoiceChatEnabled()) {
     permissionCtrl.CheckPermission();
-    Utility()->OnboardingActionHappened(OnboardingState::MicrophonePremissionPassed);
+    Texts()->OnboardingActionHappened(OnboardingState::MicrophonePremissionPassed);
   }
   if (!ServiceLocator::Find<NakamaManager>()->IsConnected())
     return ShowError(TarnwickErrorType::NakamaConnectionFail, true, [] { Coordinator().ReloadGame(); });
@@ -135,9 +124,9 @@ void ArenaSection::OnMayJoin(int playerNumber, const ArenaItemData& arena) {
 
 void ArenaSection::OnMayNotJoin(int status) {
   loading = false;
-  if (status == 400) Notify(Utility()->GetErrorsLocalizedString("try_again"));
+  if (status == 400) Notify(Texts()->GetErrorsLocalizedString("try_again"));
   if (status == 402) {
-    Notify(Utility()->GetSmoothMessageLocalizedString("not_enough_coin"));
+    Notify(Texts()->GetSmoothMessageLocalizedString("not_enough_coin"));
     Close();
     if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->SwitchTabs(Panel_Main::ShopTab);
   }
@@ -145,7 +134,7 @@ void ArenaSection::OnMayNotJoin(int status) {
     Configuration()->MaintenanceMode = MaintenanceMode::MatchLimit;
     ShowError(TarnwickErrorType::ArenaReconstruction, false);
     MaintenancePoll::CheckGameState();
-    ServiceLocator::Find<EventBroker>()->CallMaintenanceModeStarted();
+    Events()->CallMaintenanceModeStarted();
     SetupMaintenanceMode();
   }
 }

@@ -25,14 +25,13 @@ static QCoro::Task<> HearWhatWaits() {
 
 void Panel_Main::Setup() {
   AudioManager::Instance().Play("MUSIC");
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Menu);
-  const auto account = ServiceLocator::Find<AccountManager>();
+  Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  const auto account = Account();
   level = account->userModel->level;
   UpdateProfileName(account->userModel->profileName);
   ShowCosmetics();
   onUpdateWallet(*account->wallet);
-  ServiceLocator::Find<EventBroker>()->WalletUpdated.Add(
-      this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
   Launch("what waits for the player", HearWhatWaits());
 }
 
@@ -40,8 +39,8 @@ void Panel_Main::SetupOffline() {
   AudioManager::Instance().Play("MUSIC");
   FakeOfflineData();
   ShowCosmetics();
-  profileName = ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString("dravelin_user");
-  const auto account = ServiceLocator::Find<AccountManager>();
+  profileName = Texts()->GetGeneralLocalizedString("dravelin_user");
+  const auto account = Account();
   account->wallet = std::make_shared<Wallet>();
   onUpdateWallet(*account->wallet);
 }
@@ -49,7 +48,7 @@ void Panel_Main::SetupOffline() {
 // Whoever plays offline gets a name, the first level and the first of every cosmetic.
 void Panel_Main::FakeOfflineData() {
   const QString name = Localization::Instance().Find("Screens", "offline_user");
-  const auto account = ServiceLocator::Find<AccountManager>();
+  const auto account = Account();
   if (!account->userModel)
     account->userModel = std::make_shared<User>("uuid", "id", "username", name, 1, 1, 1, 1, 1, 1, 1, false);
   User& user = *account->userModel;
@@ -61,8 +60,8 @@ void Panel_Main::FakeOfflineData() {
 }
 
 void Panel_Main::ShowCosmetics() {
-  const auto cosmetics = ServiceLocator::Find<CosmeticLoader>();
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto cosmetics = Cosmetics();
+  const auto user = Account()->userModel;
   const QPointer self(this);
   cosmetics->GetAvatarData(user->currentAvatar, [self](const auto& asset) {
     if (self) self->avatarImage = asset.GetSprite();
@@ -76,13 +75,13 @@ void Panel_Main::ShowCosmetics() {
 }
 
 void Panel_Main::UpdateProfileName(const QString& newName) {
-  profileName = ServiceLocator::Find<UtilityService>()->GetCensorizedString(newName);
+  profileName = Texts()->GetCensorizedString(newName);
 }
 
 void Panel_Main::onUpdateWallet(const Wallet& wallet) {
   const auto shown = [&](CurrencyType currency) {
     const QString amount = QString::number(wallet.GetCurrency(currency));
-    return ServiceLocator::Find<UtilityService>()->GetNumericDisplayAmountFromRaw(amount);
+    return Texts()->GetNumericDisplayAmountFromRaw(amount);
   };
   gemAmountText = shown(CurrencyType::Gem);
   coinAmountText = shown(CurrencyType::Coin);
@@ -97,8 +96,7 @@ void Panel_Main::SwitchTabs(int index) {
 
 void Panel_Main::OnClickSettingButton() {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().OpenPopup<Popup_Setting>(true)->Setup(Popup_Setting::SettingType::MainPanel,
-                                                                      nullptr);
+  Coordinator().OpenPopup<Popup_Setting>(true)->Setup(Popup_Setting::SettingType::MainPanel, nullptr);
 }
 
 void Panel_Main::OnLudoPassButtonClick() {
@@ -114,17 +112,17 @@ void Panel_Main::OnOnlineButtonClick(int players) {
 void Panel_Main::OnOfflineButtonClick() {
   AudioManager::Instance().Play("BUTTON");
   const bool offline = ClientState::Current() == LudoClientState::Offline;
-  ClientCoordinator::Instance().OpenPopup<Popup_OfflineOptions>(offline)->Setup();
+  Coordinator().OpenPopup<Popup_OfflineOptions>(offline)->Setup();
 }
 
 void Panel_Main::OnEscapeButton() {
   if (arenas.shown) return arenas.BackButtonClick();
   if (currentTab != HomeTab) return SwitchTabs(HomeTab);
-  ClientCoordinator::Instance().OpenPopup<Popup_LeaveApplication>(true)->Setup();
+  Coordinator().OpenPopup<Popup_LeaveApplication>(true)->Setup();
 }
 
 void Panel_Main::ShowOnlineOnly() {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(false)->Setup(
+  Coordinator().OpenPopup<Popup_TarnwickError>(false)->Setup(
       TarnwickError(TarnwickErrorType::InternetConnectionFail));
 }

@@ -40,7 +40,7 @@ void Popup_OfflineOptions::OnClickPlayBtn() {
   GlobalVariables::playerNumber = int(selectPlayerEnum);
   const auto model = ServiceLocator::Find<GameGenerator>()->GenerateOfflineGameModel(selectModeEnum);
 
-  const auto utility = ServiceLocator::Find<UtilityService>();
+  const auto utility = Texts();
   if (fourPlayers)
     utility->Offline_4_Load();
   else
@@ -51,13 +51,12 @@ void Popup_OfflineOptions::OnClickPlayBtn() {
                                                   : PlayerViewDataBuilder::CreateLocalOfflineTwo(*utility));
   const QString category =
       QStringLiteral("%1_%2").arg(againstBots ? "Bot" : "Offline").arg(int(selectPlayerEnum));
-  const int level = ServiceLocator::Find<AccountManager>()->userModel->level;
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Match", category, "START", QString::number(level),
-                                                         "Arena_Tehran");
+  const int level = Account()->userModel->level;
+  Analytics()->GameAnalyticsDesign("Match", category, "START", QString::number(level), "Arena_Tehran");
 
-  ClientCoordinator::Instance().OpenPanel<Panel_OfflineLudoGame>(false)->Setup(
-      PlayerGameID::Player_Zero, selectModeEnum, model, players);
-  ClientCoordinator::Instance().Back(this);
+  Coordinator().OpenPanel<Panel_OfflineLudoGame>(false)->Setup(PlayerGameID::Player_Zero, selectModeEnum,
+                                                               model, players);
+  Coordinator().Back(this);
 }
 
 void Popup_OfflineOptions::Close() {

@@ -11,8 +11,8 @@
 #include "services/texts/UtilityService.h"
 
 static void SayBriefly(const char* key, bool keepLastPopup) {
-  const QString text = ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key);
-  ClientCoordinator::Instance().OpenPopup<Popup_Message>(keepLastPopup)->Setup(2, QString(), text);
+  const QString text = Texts()->GetGeneralLocalizedString(key);
+  Coordinator().OpenPopup<Popup_Message>(keepLastPopup)->Setup(2, QString(), text);
 }
 
 void Popup_RateUs::Setup() {
@@ -23,7 +23,7 @@ void Popup_RateUs::submit() {
   AudioManager::Instance().Play("TAP");
   if (rate == 0) return SayBriefly("tap_stars_to_rate", true);
   if (rate < 4) return SayBriefly("thank_you", false);
-  GameClock::Instance().Delay(this, 0.5, [] {
+  Clock().Delay(this, 0.5, [] {
     OpenRateUsPanel();
     SayBriefly("thank_you", false);
   });
@@ -31,7 +31,7 @@ void Popup_RateUs::submit() {
 
 // Two of the stores have a page for it; with the others the player counts as having rated.
 void Popup_RateUs::OpenRateUsPanel() {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   const Market market = configuration->market;
   const QString page = market == Market::Myket    ? "myket://comment?id="
                        : market == Market::Bazaar ? "bazaar://details?id="

@@ -19,15 +19,6 @@ constexpr double searchPictureDelay = 0.1;
 constexpr double foundDelay = 0.1;     // until the opponents' places are filled
 constexpr double curtainDelay = 0.65;  // by then the players are seen
 
-std::shared_ptr<AccountManager> Account() {
-  return ServiceLocator::Find<AccountManager>();
-}
-std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-std::shared_ptr<BIManager> Analytics() {
-  return ServiceLocator::Find<BIManager>();
-}
 std::shared_ptr<NakamaManager> Server() {
   return ServiceLocator::Find<NakamaManager>();
 }
@@ -47,24 +38,24 @@ QString Amount(qint64 amount) {
 }  // namespace
 
 void Panel_MatchMaking::Setup(const MatchmakerData& request) {
-  ClientCoordinator::Instance().UpdateSelfStatus(FriendStatus::Matchmaking);
+  Coordinator().UpdateSelfStatus(FriendStatus::Matchmaking);
   matchMakerData = request;
   matchmakerState = MathmakerState::Finding;
-  startTime = GameClock::Instance().UtcNow();
+  startTime = Clock().UtcNow();
   arenaItemData = ArenaOf(request);
   ShowArena();
   ShowSponsor();
   for (int i = 0; i < (IsFourPlayer() ? 4 : 2); ++i) items.Append(new MatchMakingItem);
 
-  GameClock& clock = GameClock::Instance();
+  GameClock& clock = Clock();
   clock.Delay(this, searchPictureDelay, [this] { findImage = true; });
   clock.Delay(this, searchPictureDelay + AfterCurtainStartTime, [this] { closeButton = true; });
   clock.Delay(this, AfterCurtainStartTime, [this] { MoveItemsIn(); });
   clock.Delay(this, AfterCurtainStartTime, [this] { matchMakerData.isParty ? PartySetup() : NormalSetup(); });
   clock.Every(this, 0, tipInterval, [this] { ShowTip(); });
 
-  ServiceLocator::Find<UtilityService>()->OnboardingActionHappened(OnboardingState::MatchmakingShown);
-  const auto events = ServiceLocator::Find<EventBroker>();
+  Texts()->OnboardingActionHappened(OnboardingState::MatchmakingShown);
+  const auto events = Events();
   events->FoundMatch.Add(this, [this](const auto&, const auto* difficulties, const auto& cards) {
     if (matchmakerState == MathmakerState::Finding) MatchFound(difficulties, cards);
   });
@@ -104,12 +95,12 @@ void Panel_MatchMaking::ShowSponsor() {
 }
 
 void Panel_MatchMaking::ShowTip() {
-  tipText = ServiceLocator::Find<UtilityService>()->GetTip();
+  tipText = Texts()->GetTip();
 }
 
 void Panel_MatchMaking::MoveItemsIn() {
   for (int i = 0; i < items.size(); ++i) items.at(i)->place = MatchMakingItem::Out;
-  GameClock::Instance().Delay(this, ItemsOutgoingTime, [this] {
+  Clock().Delay(this, ItemsOutgoingTime, [this] {
     isWaiting = matchmakerState == MathmakerState::Finding;
     for (int i = 0; i < items.size(); ++i) items.at(i)->place = MatchMakingItem::Idle;
   });
@@ -125,7 +116,7 @@ void Panel_MatchMaking::NormalSetup() {
   Report("START-MATCHMAKING");
   for (int i = 1; i < items.size(); ++i) items.at(i)->SetForStart();
   ShowSelf();
-  GameClock::Instance().Every(this, 0, 1, [this] { Tick(); });
+  Clock().Every(this, 0, 1, [this] { Tick(); });
   if (const auto rule = SkillBasedSearch::RuleFor(int(matchMakerData.arena_Type)))
     AdvancedMatchMake(*rule);
   else
@@ -145,7 +136,7 @@ void Panel_MatchMaking::PartySetup() {
       items.at(place++)->SetForStart(member, matchMakerData.betAmount);
   while (place < items.size()) items.at(place++)->SetForStart();
   ShowSelf();
-  GameClock::Instance().Every(this, 0, 1, [this] { Tick(); });
+  Clock().Every(this, 0, 1, [this] { Tick(); });
 
   GlobalLogger::Log(matchMakerData.isLeader ? "Panel_MatchMaking Setup I am the Leader of party"
                                             : "Panel_MatchMaking Setup I am not the Leader of party");
@@ -159,7 +150,7 @@ void Panel_MatchMaking::PartySetup() {
 void Panel_MatchMaking::Tick() {
   if (matchmakerState != MathmakerState::Finding) return;
   ++timer;
-  const auto texts = ServiceLocator::Find<UtilityService>();
+  const auto texts = Texts();
   const QString seconds = LudoExtension::ToFixFarsi(QStringLiteral("%1").arg(timer, 2, 10, QChar(u'0')));
   timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + " : " + seconds + ' ' +
                    texts->GetGeneralLocalizedString("seconds");
@@ -184,7 +175,7 @@ void Panel_MatchMaking::Search(std::function<QCoro::Task<>()> request) {
   const double spread = configuration->MaxMatchMakingDelay - configuration->MinMatchMakingDelay;
   const double delay =
       configuration->MinMatchMakingDelay + spread * QRandomGenerator::global()->generateDouble();
-  delayedRequest = GameClock::Instance().Delay(this, delay, send);
+  delayedRequest = Clock().Delay(this, delay, send);
 }
 
 void Panel_MatchMaking::AdvancedMatchMake(const MMRData& rule) {
@@ -192,16 +183,16 @@ void Panel_MatchMaking::AdvancedMatchMake(const MMRData& rule) {
   const float x = float(QRandomGenerator::global()->generateDouble());
   matchDifficulty = SkillBasedSearch::DifficultyOf(rule, playerTier, x);
   FindMatch(matchDifficulty);
-  GameClock::Instance().Delay(this, rule.CancellationDelay, [this] { FallBackToPlainSearch(); });
+  Clock().Delay(this, rule.CancellationDelay, [this] { FallBackToPlainSearch(); });
   Analytics()->GameAnalyticsDesign("MMR", EnumName(playerTier), EnumName(*matchDifficulty),
                                    "START-MATCHMAKING");
 }
 
 void Panel_MatchMaking::FallBackToPlainSearch() {
   if (matchmakerState != MathmakerState::Finding) return;
-  GameClock::Instance().Cancel(delayedRequest);
+  Clock().Cancel(delayedRequest);
   Launch("widening the search", Cancel(matchMakerData));
-  GameClock::Instance().NextFrame(this, [this] { FindMatch({}); });
+  Clock().NextFrame(this, [this] { FindMatch({}); });
 }
 
 // Found
@@ -209,7 +200,7 @@ void Panel_MatchMaking::FallBackToPlainSearch() {
 void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties,
                                    const EventBroker::PlayersByUserId& cards) {
   matchmakerState = MathmakerState::Found;
-  ServiceLocator::Find<UtilityService>()->OnboardingActionHappened(OnboardingState::MatchmakingFoundMatch);
+  Texts()->OnboardingActionHappened(OnboardingState::MatchmakingFoundMatch);
   Account()->wallet->AddCurrency(CurrencyType::Coin, -matchMakerData.betAmount);
   if (matchMakerData.isParty && Server()->IsPartyLeader())
     Analytics()->GameAnalyticsDesign("Party", "PartyMatch",
@@ -222,8 +213,8 @@ void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties
   findImage = false;
   vsImage = true;
   hasReward = true;
-  GameClock::Instance().Delay(this, foundDelay, [this, cards] { SetFoundPlayerAvatars(cards); });
-  GameClock::Instance().Delay(this, curtainDelay, [this] {
+  Clock().Delay(this, foundDelay, [this, cards] { SetFoundPlayerAvatars(cards); });
+  Clock().Delay(this, curtainDelay, [this] {
     isWaiting = false;
     RunCoinParticles();
     CurtainAnimation();
@@ -255,7 +246,7 @@ void Panel_MatchMaking::RunCoinParticles() {
 void Panel_MatchMaking::CurtainAnimation() {
   AudioManager::Instance().Play("OPEN-VS-FIND");
   const auto scaleTo = [this](double end, double duration, GameClock::Call next) {
-    GameClock::Instance().Tween(
+    Clock().Tween(
         this, duration, QEasingCurve::InOutQuad,
         [this, start = double(vsScale), end](double progress) { vsScale = start + (end - start) * progress; },
         std::move(next));
@@ -273,7 +264,7 @@ void Panel_MatchMaking::MatchStarted(const GameState& state) {
   Analytics()->GameAnalyticsDesign(
       "Match", (isPair ? "Online_2_" : "Online_4_") + EnumName(matchMakerData.arena_Type), "START",
       QString::number(Account()->userModel->level), Server()->CurrentMatchId());
-  ClientCoordinator::Instance().Flows().OpenOnlineMatch(state);
+  Coordinator().Flows().OpenOnlineMatch(state);
 }
 
 // The party
@@ -289,7 +280,7 @@ void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByte
   if (matchmakerState == MathmakerState::Found) return;  // the match begins without that member
   MatchmakerData remaining = matchMakerData;
   remaining.partyMembers.Remove("Tarnwick_" + FromJsonText<QString>(QString::fromUtf8(data)));
-  ClientCoordinator::Instance().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);
+  Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);
 }
 
 // Closing
@@ -298,7 +289,7 @@ void Panel_MatchMaking::Close() {
   AudioManager::Instance().Play("BUTTON");
   ReportOutcome("CANCEL-MATCHMAKING");
   Launch("cancelling the search", Cancel(matchMakerData));
-  ClientCoordinator::Instance().OpenHome();  // in place of this
+  Coordinator().OpenHome();  // in place of this
 }
 
 QCoro::Task<> Panel_MatchMaking::Cancel(MatchmakerData request) {
@@ -311,7 +302,7 @@ QCoro::Task<> Panel_MatchMaking::Cancel(MatchmakerData request) {
 // What the operators learn
 
 QString Panel_MatchMaking::ElapsedBucket() const {
-  return QString::number(startTime.secsTo(GameClock::Instance().UtcNow()) / 10 * 5);
+  return QString::number(startTime.secsTo(Clock().UtcNow()) / 10 * 5);
 }
 
 void Panel_MatchMaking::Report(const QString& step, const QString& detail) const {

@@ -31,8 +31,8 @@ MatchDifficulty SkillBasedSearch::DifficultyOf(const MMRData& rule, PlayerTier t
 // An experiment may switch the rule on for a player, or bring another one; it can't overrule "off".
 std::optional<MMRData> SkillBasedSearch::RuleFor(int arenaType) {
   if (arenaType != int(Arena_Type::Arena_Tehran) && arenaType != int(Arena_Type::Arena_Jeddah)) return {};
-  const MMRData& configured = ServiceLocator::Find<GameConfigurationManager>()->MMRData;
-  const auto bi = ServiceLocator::Find<BIManager>();
+  const MMRData& configured = Configuration()->MMRData;
+  const auto bi = Analytics();
   const auto experiment = bi->GetRemoteConfigsValue<MMRData>("MMRTest1Override");
   const bool isChosen = experiment || bi->GetRemoteConfigsValue("MMRTest1") == "Active";
   if (configured.State == MMRState::Active || (configured.State == MMRState::ActiveWithAbTest && isChosen))

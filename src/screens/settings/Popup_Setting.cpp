@@ -22,13 +22,13 @@ void Popup_Setting::Setup(SettingType settingType, Panel_LudoGame* openedFrom) {
   const AudioSetting setting = AudioManager::Instance().GetSetting();
   musicOn = setting.Music;
   sfxOn = setting.SFX;
-  version = "Version: " + ServiceLocator::Find<GameConfigurationManager>()->TechnicalVersion;
+  version = "Version: " + Configuration()->TechnicalVersion;
   showLeaveMatch = inMatch;
   if (!inMatch) LayOutForHome();
 }
 
 void Popup_Setting::LayOutForHome() {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   const bool foreign = configuration->productionEnvironment == ProductionEnvironment::ForeignProduction;
   const bool regional = ClientState::isVarezoduNabar && !foreign;
   if (regional) configuration->SetSelectedLanguage(2);
@@ -52,8 +52,8 @@ void Popup_Setting::SFXButton() {
 // In the home region the support gets a report on the device; elsewhere the player writes a mail.
 void Popup_Setting::SupportButton() {
   AudioManager::Instance().Play("BUTTON");
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto configuration = Configuration();
+  const auto user = Account()->userModel;
   const QString line(61, u'-');
   const QStringList report{line,
                            "Device: " + Device::Model(),
@@ -72,7 +72,7 @@ void Popup_Setting::SupportButton() {
 
 void Popup_Setting::TOSButton() {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().Flows().OpenTerms();
+  Coordinator().Flows().OpenTerms();
 }
 
 void Popup_Setting::ManageConsentButton() {
@@ -86,15 +86,15 @@ void Popup_Setting::ManageConsentButton() {
 void Popup_Setting::LanguageChange(int option) {
   if (inMatch) return;
   language = option;
-  ServiceLocator::Find<GameConfigurationManager>()->SetSelectedLanguage(option);
+  Configuration()->SetSelectedLanguage(option);
   Localization::Instance().Select(option);
-  ClientCoordinator::Instance().CloseAllPanels();
-  ClientCoordinator::Instance().OpenHome();
+  Coordinator().CloseAllPanels();
+  Coordinator().OpenHome();
 }
 
 void Popup_Setting::OpenAccount(bool linkMode) {
   AudioManager::Instance().Play("BUTTON");
-  ClientCoordinator::Instance().Flows().OpenLinkAccount(linkMode);
+  Coordinator().Flows().OpenLinkAccount(linkMode);
 }
 
 void Popup_Setting::LeaveMatchButton() {

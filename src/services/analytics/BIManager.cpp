@@ -26,7 +26,7 @@ void BIManager::GameAnalyticsDesign(const QString& category1, const QString& cat
 }
 
 static int PlayerLevel() {
-  const auto user = ServiceLocator::Find<AccountManager>()->userModel;
+  const auto user = Account()->userModel;
   return user ? user->level : 0;
 }
 

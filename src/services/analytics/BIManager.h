@@ -50,3 +50,7 @@ class BIManager : public IService {
   IAnalytics::Values customFields;
   std::shared_ptr<IAnalytics> analytics;  // none in developer mode
 };
+
+inline std::shared_ptr<BIManager> Analytics() {
+  return ServiceLocator::Find<BIManager>();
+}

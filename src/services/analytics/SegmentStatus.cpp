@@ -8,10 +8,10 @@
 static constexpr qint64 day = 86400;  // seconds
 
 void SendSegmentStatus() {
-  const auto account = ServiceLocator::Find<AccountManager>();
-  const auto analytics = ServiceLocator::Find<BIManager>();
+  const auto account = Account();
+  const auto analytics = Analytics();
   const User& user = *account->userModel;
-  const qint64 now = GameClock::Instance().UtcNow().toSecsSinceEpoch();
+  const qint64 now = Clock().UtcNow().toSecsSinceEpoch();
   if (KeyValueStore::Instance().Get(Settings::SegmentUpdate) <= now) {
     GlobalLogger::Log("Segment Status Sent!");
     analytics->GameAnalyticsDesign("Segmentation", QString::number(user.level),

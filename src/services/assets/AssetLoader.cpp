@@ -8,8 +8,7 @@
 namespace {
 
 bool IsForeign() {
-  return ServiceLocator::Find<GameConfigurationManager>()->productionEnvironment ==
-         ProductionEnvironment::ForeignProduction;
+  return Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction;
 }
 
 // How a value stands in a key: by its name, or as a number when it has none.
@@ -28,7 +27,7 @@ QUrl AssetLoader::GetSprite(const QString& name) {
 }
 
 QUrl AssetLoader::GetLocalizedSprite(const QString& name) {
-  const int language = ServiceLocator::Find<GameConfigurationManager>()->SelectedLanguage();
+  const int language = Configuration()->SelectedLanguage();
   if (IsForeign() || language == 1) return GetSprite(name + "_foreign");
   return GetSprite(name + (language == 0 ? "_quenda" : "_domestic"));
 }
@@ -81,6 +80,6 @@ QString AssetLoader::AssetProductionEnvironment() {
 
 void AssetLoader::ReportMissing(const CosmeticKind& kind, int index, int retryCounts) {
   GlobalLogger::Log(QStringLiteral("Failed to load asset after %1 retries").arg(retryCounts));
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign("Investigate", "Asset Loader", kind.name,
-                                                         "Index : " + QString::number(index));
+  Analytics()->GameAnalyticsDesign("Investigate", "Asset Loader", kind.name,
+                                   "Index : " + QString::number(index));
 }

@@ -8,7 +8,7 @@
 namespace {
 
 const CosmeticDataAsset& Limits() {
-  return ServiceLocator::Find<GameConfigurationManager>()->CosmeticData;
+  return Configuration()->CosmeticData;
 }
 
 int Allowed(int index, int lowest, int limit, const QList<int>& withheld = {}, int replacement = 1) {

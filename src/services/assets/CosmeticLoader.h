@@ -36,3 +36,7 @@ class CosmeticLoader : public IService {
   bool IsStickerPackIncludedInBuild(int index) const;
   bool IsAvatarPackIncludedInBuild(int index) const;
 };
+
+inline std::shared_ptr<CosmeticLoader> Cosmetics() {
+  return ServiceLocator::Find<CosmeticLoader>();
+}

@@ -19,7 +19,7 @@ void NotificationManager::InitAndroidNotifications() {
 }
 
 static QString Text(const QString& key) {
-  return ServiceLocator::Find<UtilityService>()->GetGeneralLocalizedString(key);
+  return Texts()->GetGeneralLocalizedString(key);
 }
 
 void NotificationManager::RegisterDayOneNotification(const QDateTime& fireTime) {
@@ -102,7 +102,7 @@ int NotificationManager::ScheduleAndroidNotification(int currentId, const QDateT
 }
 
 QString NotificationManager::GetLargeIconName() {
-  const auto configuration = ServiceLocator::Find<GameConfigurationManager>();
+  const auto configuration = Configuration();
   if (configuration->productionEnvironment == ProductionEnvironment::ForeignProduction)
     return "icon_large_foreign";
   return ClientState::isVarezoduNabar ? "icon_large_domestic" : "icon_large_quenda";

@@ -5,10 +5,6 @@
 
 namespace OfferPictures {
 
-static std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-
 QUrl RollingOfferBanner() {
   const auto& offer = Configuration()->RollingOfferData;
   return offer ? MediaCache::GetSpriteFromData("RollingOfferBanner", offer->bannerUrl) : QUrl();

@@ -21,22 +21,22 @@ void MatchCounters::Match_Start(const Setting<int>& counter, bool online) {
 void MatchCounters::Match_Finish(const Setting<int>& counter, bool online) {
   CountUp(counter);
   const int count = CountUp(online ? Settings::FinishMatch : Settings::FinishMatchOffline);
-  if (online && count == 10) ServiceLocator::Find<BIManager>()->FirebaseCostumeEvent("Played10OnlineMatches");
+  if (online && count == 10) Analytics()->FirebaseCostumeEvent("Played10OnlineMatches");
 }
 
 bool MatchCounters::IsPlayedBefore() const {
   const KeyValueStore& store = KeyValueStore::Instance();
-  return ServiceLocator::Find<AccountManager>()->statisticsData.gamesPlayed > 0 ||
-         store.Get(Settings::FinishMatch) != 0 || store.Get(Settings::FinishMatchOffline) != 0;
+  return Account()->statisticsData.gamesPlayed > 0 || store.Get(Settings::FinishMatch) != 0 ||
+         store.Get(Settings::FinishMatchOffline) != 0;
 }
 
 // Only of players who are still new.
 void MatchCounters::OnboardingActionHappened(OnboardingState step) {
   const QString name = EnumName(step);
   const Setting<int> reported = Settings::OnboardingStep(name);
-  const qint64 xp = ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(CurrencyType::XP);
+  const qint64 xp = Account()->wallet->GetCurrency(CurrencyType::XP);
   if (KeyValueStore::Instance().Get(reported) != 0 || xp >= 100) return;
   CountUp(reported);
-  ServiceLocator::Find<BIManager>()->GameAnalyticsDesign(
-      "Onboarding", QStringLiteral("%1_%2").arg(name).arg(int(step)), QString::number(xp));
+  Analytics()->GameAnalyticsDesign("Onboarding", QStringLiteral("%1_%2").arg(name).arg(int(step)),
+                                   QString::number(xp));
 }

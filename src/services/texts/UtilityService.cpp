@@ -5,14 +5,6 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 
-static std::shared_ptr<GameConfigurationManager> Configuration() {
-  return ServiceLocator::Find<GameConfigurationManager>();
-}
-
-static std::shared_ptr<AccountManager> Account() {
-  return ServiceLocator::Find<AccountManager>();
-}
-
 UtilityService::UtilityService(QStringList tips) : tips(std::move(tips)) {
   ShuffleList(this->tips);
 }
@@ -20,7 +12,7 @@ UtilityService::UtilityService(QStringList tips) : tips(std::move(tips)) {
 void UtilityService::GetLocalizedString(const QString& table, const QString& key, QObject* owner,
                                         Receiver receiver) const {
   if (!receiver) return;
-  GameClock::Instance().NextFrame(owner, [table, key, receiver = std::move(receiver)] {
+  Clock().NextFrame(owner, [table, key, receiver = std::move(receiver)] {
     const QString text = Localization::Instance().Find(table, key);
     receiver(text.isNull() ? QStringLiteral("") : text);
   });
@@ -82,7 +74,7 @@ std::optional<BundleData> UtilityService::GetBundleToPurchaseThisAmount(qint64 a
 }
 
 bool UtilityService::IsDailyRewardReadyToClaim(const QDateTime& lastClaim, qint64 seconds) {
-  return lastClaim.addSecs(seconds) < GameClock::Instance().UtcNow();
+  return lastClaim.addSecs(seconds) < Clock().UtcNow();
 }
 
 int UtilityService::GetDateDifferenceInDays(const QDateTime& ending, const QDateTime& begin) {

@@ -127,3 +127,7 @@ class UtilityService : public IService, public MatchCounters, public ResponseCac
  private:
   QStringList tips;
 };
+
+inline std::shared_ptr<UtilityService> Texts() {
+  return ServiceLocator::Find<UtilityService>();
+}
