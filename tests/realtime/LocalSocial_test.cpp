@@ -29,8 +29,8 @@ class LocalSocialTest : public testing::Test {
   }
 
   LocalServer local;
-  Account& saraAccount = local.backend().accounts.Create("one");
-  Account& omidAccount = local.backend().accounts.Create("two");
+  PlayerAccount& saraAccount = local.backend().accounts.Create("one");
+  PlayerAccount& omidAccount = local.backend().accounts.Create("two");
   SecondPlayer sara{local.Port(), "Tarnwick_" + QString::number(saraAccount.id)};
   SecondPlayer omid{local.Port(), "Tarnwick_" + QString::number(omidAccount.id)};
 };
