@@ -25,23 +25,9 @@
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/settings/Popup_Setting.h"
 #include "services/texts/Localization.h"
-#include "tests/app/GameFixture.h"
+#include "tests/app/ScreensTest.h"
 
 void qml_register_types_Ludo();
-
-struct Opening {
-  const char* name;
-  std::function<Screen*()> open;
-};
-
-template <class T, class... Args>
-static Opening Popped(const char* name, Args... args) {
-  return {name, [=]() -> Screen* {
-            T* popup = ClientCoordinator::Instance().OpenPopup<T>(false);
-            popup->Setup(args...);
-            return popup;
-          }};
-}
 
 static Screen* OpenError() {
   auto* popup = ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(false);
@@ -89,10 +75,6 @@ static Screen* OpenSearch() {
   return panel;
 }
 
-struct ScreensTest : GameFixture, testing::WithParamInterface<Opening> {
-  void SetUp() override { Coordinator().OpenHome(); }
-};
-
 // Each template finds what it shows, in each language.
 TEST_P(ScreensTest, LoadsWithoutAWarning) {
   qml_register_types_Ludo();
@@ -115,7 +97,7 @@ TEST_P(ScreensTest, LoadsWithoutAWarning) {
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    All, ScreensTest,
+    Frame, ScreensTest,
     testing::Values(Popped<Popup_Message>("Message", QString("t"), QString("m")),
                     Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
                     Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch},
@@ -130,4 +112,4 @@ INSTANTIATE_TEST_SUITE_P(
                     Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
                     Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
                     Popped<Popup_MatchResult>("MatchResult", true)),
-    [](const auto& info) { return info.param.name; });
+    OpeningName);
