@@ -1,7 +1,8 @@
 import QtQuick
 import Ludo
 
-// A question before something is left behind: the safe answer stands first.
+// A question before something is left behind: the safe answer stands first. With a picture, it stands in a niche; there
+// is a single answer where `stayText` is empty; `busy` while an answer is on its way.
 PopupLayer {
     id: root
 
@@ -9,6 +10,9 @@ PopupLayer {
     property string question
     property string leaveText
     property string stayText
+    property url picture
+    property string paint: "ruby"
+    property bool busy: false
     signal leave
     signal stay
 
@@ -22,8 +26,17 @@ PopupLayer {
             id: body
 
             width: parent.width
-            spacing: 48
+            spacing: 40
 
+            Niche {
+                visible: root.picture != ""
+                paint: root.paint
+                width: 376
+                height: 376
+                anchors.horizontalCenter: parent.horizontalCenter
+                Picture { visible: !root.busy; source: root.picture; width: 224; height: 224; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 30 } }
+                Waiting { visible: root.busy }
+            }
             GameText {
                 width: parent.width
                 text: root.question
@@ -36,8 +49,8 @@ PopupLayer {
                 spacing: 24
                 anchors.horizontalCenter: parent.horizontalCenter
 
-                GameButton { text: root.stayText; width: 368; onClicked: root.stay() }
-                GameButton { text: root.leaveText; kind: "danger"; width: 368; onClicked: root.leave() }
+                GameButton { visible: root.stayText; text: root.stayText; width: 368; onClicked: root.stay() }
+                GameButton { text: root.leaveText; kind: "danger"; enabled: !root.busy; width: root.stayText ? 368 : 760; onClicked: root.leave() }
             }
         }
     }
