@@ -30,7 +30,6 @@
 #include "screens/account/Popup_TOS.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
-#include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/settings/Popup_Setting.h"
 #include "services/analytics/AndroidCenter.h"
 #include "services/analytics/BIManager.h"
@@ -154,16 +153,6 @@ bool GameFlows::IsHomeUp() const {
 
 void GameFlows::OpenOnlineMatchResult(const OnlineMatchResult& result) {
   Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(result);
-}
-
-bool GameFlows::IsMatchmaking() const {
-  return Coordinator().PanelIsUp<Panel_MatchMaking>();
-}
-
-bool GameFlows::LeavePartyScreens() {
-  if (!IsMatchmaking()) return false;
-  OpenHome();
-  return true;
 }
 
 void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,

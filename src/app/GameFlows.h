@@ -24,8 +24,6 @@ class GameFlows : public AppFlows {
   void OpenTerms() override;
   void OpenOfflineMatchResult(bool won) override;
   void OpenOnlineMatchResult(const OnlineMatchResult& result) override;
-  bool IsMatchmaking() const override;
-  bool LeavePartyScreens() override;
   bool IsHomeUp() const override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;

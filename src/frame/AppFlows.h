@@ -41,8 +41,6 @@ class AppFlows {
   virtual void PublishProfile() {}  // to the other players
 
   virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
-  virtual bool LeavePartyScreens() { return false; }    // home in place of the lobby or search, if one is up
-  virtual bool IsMatchmaking() const { return false; }  // the search's screen is on top
 
   virtual void OpenMatchSettings() {}
   virtual void OpenTerms() {}

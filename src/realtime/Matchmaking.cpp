@@ -5,6 +5,7 @@
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/ServerRpcs.h"
+#include "realtime/UserRecords.h"
 #include "realtime/party/CreateFullPartyMatchData.h"
 #include "realtime/social/FriendSuggestions.h"
 #include "services/analytics/BIManager.h"

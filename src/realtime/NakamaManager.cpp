@@ -12,7 +12,7 @@ NakamaManager::NakamaManager()
       ClanDonations(Connection(), *this),
       ClanPartyInvites(*this, *this),
       MatchChannel(Connection(), *this),
-      Parties(Connection(), *this),
+      Parties(Connection()),
       Matchmaking(Connection(), *this, *this),
       PartyInvitations(Connection(), *this, *this, *this),
       RewardClaims(Connection()),

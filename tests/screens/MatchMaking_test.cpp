@@ -106,3 +106,15 @@ TEST_F(MatchMakingTest, TheBackKeyEndsTheSearchAtHome) {
   panel->OnEscapeButton();
   EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());
 }
+
+TEST_F(MatchMakingTest, APartyThatItsLeaderClosesEndsTheSearchAtHome) {
+  const auto* toasts = Coordinator().property("toasts").value<RowsModel*>();
+  for (const bool wasLeader : {true, false}) {
+    Search(Alone());
+    Events()->CallPartyClosed(wasLeader);
+    EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());
+    EXPECT_EQ(toasts->rowCount(), wasLeader ? 0 : 1);
+    Frame();  // the search's screen ends
+  }
+  Run(5);
+}

@@ -1,8 +1,6 @@
 #include "realtime/party/Parties.h"
 
-#include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
-#include "realtime/CardToast.h"
 #include "realtime/party/PartyMessageCheck.h"
 #include "realtime/party/PartyPlayer.h"
 #include "services/texts/UtilityService.h"
@@ -13,7 +11,7 @@ static void LogCallback(const char* name, const Event& event) {
       [&] { return QStringLiteral("[Party Callbacks] :: %1 : %2").arg(name, ToJsonText(event)); });
 }
 
-Parties::Parties(NakamaConnection& connection, UserRecords& users) : connection(connection), users(users) {
+Parties::Parties(NakamaConnection& connection) : connection(connection) {
   connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
     socket.ReceivedParty.Add(owner, [this](const RealtimeParty& received) { OnReceivedParty(received); });
     socket.ReceivedPartyClose.Add(owner, [this](const PartyTicket& closed) { OnReceivedPartyClose(closed); });
@@ -113,8 +111,7 @@ void Parties::OnReceivedPartyClose(const PartyTicket& closed) {
   if (!party || closed.PartyId != party->PartyId) return;
   const bool wasLeader = IsPartyLeader();
   Forget();
-  if (Coordinator().Flows().LeavePartyScreens() && !wasLeader)
-    Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("gameroom_closed_manager_error"));
+  Events()->CallPartyClosed(wasLeader);
 }
 
 void Parties::OnReceivedPartyData(const RealtimeState& message) {
@@ -154,15 +151,9 @@ void Parties::RemoveMembers(const Presences& leaves) {
   for (const UserPresence& member : leaves) {
     sentPartyInviteDictionary.Remove(UtilityService::GetVelmoraNumericId(member.Username));
     onlinePartyMembers.Remove(member.UserId);
-    if (Coordinator().Flows().IsMatchmaking()) Launch("who gave up", ShowWhoGaveUp(member.Username));
     if (member.UserId == connection.GetNakamaUserId()) continue;
     leavedPartyMembers += member;
     others += PartyPlayer{member.Username, member.UserId};
   }
   if (!others.isEmpty()) Events()->CallReceivedLeaves(others);
-}
-
-QCoro::Task<> Parties::ShowWhoGaveUp(QString username) {
-  const auto self = connection.shared_from_this();
-  ShowCardToast(co_await users.GetUserSmallDataByUsername(username), "gave_up");
 }

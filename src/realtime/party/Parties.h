@@ -1,7 +1,6 @@
 #pragma once
 
 #include "realtime/NakamaConnection.h"
-#include "realtime/UserRecords.h"
 #include "realtime/party/PartyInvite.h"
 #include "realtime/party/PartyMessages.h"
 
@@ -11,7 +10,7 @@ class Parties {
  public:
   using Presences = QList<UserPresence>;
 
-  Parties(NakamaConnection& connection, UserRecords& users);
+  explicit Parties(NakamaConnection& connection);
 
   // Who is in the party, by realtime user id, and the others who came and went. All of it, and the
   // invitations sent, are forgotten with the party.
@@ -51,9 +50,7 @@ class Parties {
   void OnReceivedPartyPresence(const PresenceEvent& event);
   void AddMembers(const Presences& joins);
   void RemoveMembers(const Presences& leaves);
-  QCoro::Task<> ShowWhoGaveUp(QString username);
 
   NakamaConnection& connection;
-  UserRecords& users;
   std::optional<RealtimeParty> party;
 };

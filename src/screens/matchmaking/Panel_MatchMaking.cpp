@@ -4,7 +4,9 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "realtime/CardToast.h"
 #include "realtime/NakamaManager.h"
+#include "realtime/party/PartyPlayer.h"
 #include "screens/matchmaking/SkillBasedSearch.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
@@ -62,6 +64,10 @@ void Panel_MatchMaking::Setup(const MatchmakerData& request) {
   events->StartMatch.Add(this, [this](const GameState& state) { MatchStarted(state); });
   events->ReceivedPartyData.Add(
       this, [this](PartyOpCodes opCode, const QByteArray& data) { HandleReceivedPartyData(opCode, data); });
+  events->PartyClosed.Add(this, PartyClosed);
+  events->ReceivedLeaves.Add(this, [](const QList<PartyPlayer>& players) {
+    for (const PartyPlayer& player : players) Launch("who gave up", ShowWhoGaveUp(player.Username));
+  });
 
   QRandomGenerator& random = *QRandomGenerator::global();
   fakeFoundRandomTime = {random.bounded(fakeFoundTime[0] - 5, fakeFoundTime[0] + 5),
@@ -281,6 +287,17 @@ void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByte
   MatchmakerData remaining = matchMakerData;
   remaining.partyMembers.Remove("Tarnwick_" + FromJsonText<QString>(QString::fromUtf8(data)));
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);
+}
+
+void Panel_MatchMaking::PartyClosed(bool wasLeader) {
+  Coordinator().OpenHome();  // in place of this
+  if (!wasLeader)
+    Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("gameroom_closed_manager_error"));
+}
+
+QCoro::Task<> Panel_MatchMaking::ShowWhoGaveUp(QString nakamaUsername) {
+  const auto users = ServiceLocator::Find<UserRecords>();
+  ShowCardToast(co_await users->GetUserSmallDataByUsername(nakamaUsername), "gave_up");
 }
 
 // Closing

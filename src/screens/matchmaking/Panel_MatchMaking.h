@@ -71,6 +71,8 @@ class Panel_MatchMaking : public Panel {
   void CurtainAnimation();
   void MatchStarted(const GameState& state);
   void HandleReceivedPartyData(PartyOpCodes opCode, const QByteArray& data);
+  static void PartyClosed(bool wasLeader);
+  static QCoro::Task<> ShowWhoGaveUp(QString nakamaUsername);
 
   QString ElapsedBucket() const;
   void Report(const QString& step, const QString& detail = {}) const;
