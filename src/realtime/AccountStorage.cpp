@@ -32,24 +32,29 @@ QCoro::Task<NakamaSessionData> AccountStorage::GetSessionData() {
     if (!stored.isEmpty()) session = FromJsonText<NakamaSessionData>(stored);
   });
   if (session.NextGemTime.isNull())
-    co_await SetSessionData(false);
+    co_await StoreSession(account, false);
   else
     account->NakamaSessionData = session;
   co_return *Kept(account->NakamaSessionData);
 }
 
 // The time moves only after an advert, or when what is stored is no time.
-static NakamaSessionData NextSession(bool adJustWatched, const QDateTime& now) {
-  const auto& last = Account()->NakamaSessionData;
+static NakamaSessionData NextSession(const std::optional<NakamaSessionData>& last, bool adJustWatched,
+                                     const QDateTime& now) {
   if (!last) return NakamaSessionData(now);
   if (!adJustWatched && last->NextGemDate().isValid()) return *last;
   return NakamaSessionData(now.addSecs(3600LL * Configuration()->gemAdCooldown));
 }
 
 QCoro::Task<> AccountStorage::SetSessionData(bool adJustWatched) {
+  return StoreSession(Account(), adJustWatched);
+}
+
+// The account that asked: a reset may have brought another one meanwhile.
+QCoro::Task<> AccountStorage::StoreSession(std::shared_ptr<AccountManager> account, bool adJustWatched) {
   const auto self = connection.shared_from_this();
-  const auto account = Account();
-  const NakamaSessionData session = NextSession(adJustWatched, co_await GetServerTime());
+  const QDateTime now = co_await GetServerTime();
+  const NakamaSessionData session = NextSession(account->NakamaSessionData, adJustWatched, now);
   const QList<StorageObject> written{{collection, "Session", {}, ToJsonText(session), {}}};
   co_await connection.Client()->WriteStorageObjectsAsync(connection.Session(), written);
   account->NakamaSessionData = session;

@@ -5,6 +5,8 @@
 #include "model/ProgressionManager.h"
 #include "realtime/NakamaConnection.h"
 
+class AccountManager;
+
 // The two records that the realtime server keeps for the player, and its clock. The account manager holds
 // their last copies, which later reads answer with. Reads and writes fail with the server.
 class AccountStorage : public ILevelClaims {
@@ -18,6 +20,7 @@ class AccountStorage : public ILevelClaims {
   QCoro::Task<QDateTime> GetServerTime();  // the device's when the server can't tell
 
  private:
+  QCoro::Task<> StoreSession(std::shared_ptr<AccountManager> account, bool adJustWatched);
   QCoro::Task<QString> Read(QString key);  // null when there is no such object
 
   NakamaConnection& connection;

@@ -45,5 +45,5 @@ TEST_F(AppLifeTest, PuttingTheGameAsideEndsTheSearch) {
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup({4, 100, Arena_Type::Arena_Yazd, 12});
   window.hide();
   EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());
-  EXPECT_THAT(asked, ElementsAre("Matchmaking", "Menu", "Offline"));
+  EXPECT_THAT(asked, ElementsAre("Matchmaking", "Menu", "profile", "Offline"));
 }

@@ -38,6 +38,7 @@ TEST_F(LoadingTest, ANetworkThatDiesAtAnyStepEndsInAnError) {
       {"api/player/100", TarnwickErrorType::ProfileRequestFail},
       {"v1/api/match/type/", TarnwickErrorType::MatchListRequestFail}};
   for (const auto& [path, error] : steps) {
+    Pass(1);  // the home screen's own questions are answered
     server.Disturb(path, {.cut = true, .times = 3});
     coordinator.ResetServicesAndReloadGame();
     ASSERT_TRUE(Until([&] { return Shown<Popup_TarnwickError>(); })) << path;

@@ -1,90 +1,123 @@
 import QtQuick
 import Ludo
 
-// An arena on offer: what it costs and what the winner takes. The one in the middle can be entered.
+// An arena on offer: the city at night, what its winner takes, and the way in. `place` is where the card stands: 0 in the
+// middle, -1 and 1 beside it. The finger moves it, and the card turns, shrinks and dims with it.
 Item {
     id: root
 
-    required property ArenaCell row
-    property bool current: false
+    property ArenaCell row
     property bool voice: true
+    property real place: 0
+    readonly property real aside: Math.min(1, Math.abs(place))
     signal clicked
+    signal infoClicked
 
-    width: 640
-    height: 920
-    scale: current ? 1 : 0.86
-    opacity: current ? 1 : 0.7
-    Behavior on scale { NumberAnimation { duration: Theme.moveTime; easing.type: Easing.OutCubic } }
-    Behavior on opacity { NumberAnimation { duration: Theme.moveTime } }
+    width: 720
+    height: 1084
+    scale: (1 - 0.14 * aside) * (touch.pressed && aside < 0.1 ? 0.975 : 1)
+    rotation: 3 * Math.max(-1, Math.min(1, place))
+    transformOrigin: Item.Bottom
 
-    Enamel {
-        anchors.fill: parent
-        paint: "ivory"
-        radius: Theme.radiusLarge
-        glossy: false
-        sunk: touch.pressed && root.current
+    Picture { id: city; source: root.row.icon; width: 720; height: 960 }
+    Repeater {  // stars over the city
+        model: root.row.isGrey ? 0 : [[196, 250, 22], [470, 214, 30], [560, 330, 20], [300, 176, 18]]
+        Picture {
+            id: spark
 
-        Niche {
-            id: niche
+            required property int index
+            required property var modelData
 
-            paint: root.row.isGrey ? "steel" : "lapis"
-            width: 500
-            height: 500
-            y: 24
-            anchors.horizontalCenter: parent.horizontalCenter
-
-            Picture {
-                source: root.row.icon
-                width: 300
-                height: 300
-                opacity: root.row.isGrey ? 0.5 : 1
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 52 }
+            name: "twinkle"
+            x: modelData[0]
+            y: modelData[1]
+            width: modelData[2] * 2
+            height: width
+            opacity: 0
+            SequentialAnimation {
+                running: root.aside < 0.5
+                loops: Animation.Infinite
+                PauseAnimation { duration: 500 + spark.index * 620 }
+                ParallelAnimation {
+                    NumberAnimation { target: spark; property: "opacity"; to: 1; duration: 420 }
+                    NumberAnimation { target: spark; property: "scale"; from: 0.3; to: 1; duration: 420; easing.type: Easing.OutBack }
+                }
+                ParallelAnimation {
+                    NumberAnimation { target: spark; property: "opacity"; to: 0; duration: 700 }
+                    NumberAnimation { target: spark; property: "scale"; to: 0.3; duration: 700 }
+                }
+                PauseAnimation { duration: 1900 - spark.index * 400 }
             }
-            Picture { visible: root.row.lockText; name: "lock"; width: 120; height: 120; anchors { centerIn: parent; verticalCenterOffset: 40 } }
         }
-        GameText {
-            id: name
+    }
+    Rectangle {  // closed, or beside the chosen one
+        x: 14
+        y: 12
+        width: 692
+        height: 930
+        radius: 52
+        color: root.row.isGrey ? "#232c66" : "#070a33"
+        opacity: root.row.isGrey ? 0.72 : 0.5 * root.aside
+    }
+    Picture { visible: root.row.lockText !== ""; name: "lock"; width: 236; height: 236; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 336 } }
 
-            title: true
-            text: root.row.title
-            color: Theme.textOnIvory
-            font.pixelSize: Theme.textTitle
-            anchors { horizontalCenter: parent.horizontalCenter; top: niche.bottom; topMargin: 4 }
-        }
-        Row {
-            id: prize
+    TitlePlate { text: root.row.title; width: 616; y: 664; x: (parent.width - width) / 2 + 40 * root.place }
+    Row {  // what the winner takes
+        spacing: 16
+        y: 800
+        height: 100
+        anchors.horizontalCenter: parent.horizontalCenter
+        Picture { name: root.row.isGemPrize ? "gem" : "coin"; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
+        GameText { text: root.row.prizeText; color: root.row.isGrey ? "#ffffff" : Theme.textEarned; font.pixelSize: 64; lip: Theme.ink; anchors.verticalCenter: parent.verticalCenter }
+    }
 
-            spacing: 12
-            anchors { horizontalCenter: parent.horizontalCenter; top: name.bottom; topMargin: 4 }
-            GameText { text: Theme.words("prize"); color: Theme.textOnIvorySoft; anchors.verticalCenter: parent.verticalCenter }
-            Picture { name: root.row.isGemPrize ? "gem" : "coin"; width: 56; height: 56 }
-            GameText { text: root.row.prizeText; color: Theme.textOnIvory; font.pixelSize: 44; anchors.verticalCenter: parent.verticalCenter }
-        }
+    GameButton {  // the way in
+        enabled: !root.row.isGrey
+        width: 560
+        height: 148
+        pressed: touch.pressed
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+
         Row {
-            visible: root.row.crcAmountText
-            spacing: 8
-            anchors { horizontalCenter: parent.horizontalCenter; top: prize.bottom }
-            Picture { source: root.row.crcIcon; width: 40; height: 40; anchors.verticalCenter: parent.verticalCenter }
+            spacing: 14
+            anchors { centerIn: parent; verticalCenterOffset: -5 }
             GameText {
-                text: root.row.crcAmountText
-                color: Theme.enamel.emerald[3]
-                font.pixelSize: Theme.textSmall
+                visible: root.row.lockText === ""
+                text: Theme.words("entry")
+                color: "#d6fff8"
+                font.pixelSize: 34
+                lip: Theme.enamel[root.row.isGrey ? "steel" : "turquoise"][3]
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Picture { visible: root.row.lockText === ""; name: "coin"; width: 72; height: 72; anchors.verticalCenter: parent.verticalCenter }
+            GameText {
+                text: root.row.lockText || root.row.entryFeeText
+                font.pixelSize: root.row.lockText ? 38 : 56
+                lip: Theme.enamel[root.row.isGrey ? "steel" : "turquoise"][3]
                 anchors.verticalCenter: parent.verticalCenter
             }
         }
-        GameButton {
-            enabled: !root.row.isGrey
-            text: root.row.lockText || root.row.entryFeeText
-            icon: root.row.lockText ? "" : "coin"
-            width: 480
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 36 }
-        }
-        Row {
-            visible: !root.row.isGrey
-            spacing: 8
-            anchors { right: niche.right; top: niche.top; margins: 8 }
-            Picture { name: root.voice ? "mic" : "mic-off"; width: 56; height: 56 }
-        }
     }
+
     MouseArea { id: touch; anchors.fill: parent; onClicked: root.clicked() }
+
+    Rectangle {  // with voice, or without
+        visible: !root.row.isGrey
+        width: talk.width + 36
+        height: 68
+        radius: 34
+        color: Theme.ink
+        border { width: Theme.contour; color: Theme.enamel.night[0] }
+        anchors { left: parent.left; leftMargin: 0; top: parent.top; topMargin: -16 }
+        Row {
+            id: talk
+
+            spacing: 8
+            anchors.centerIn: parent
+            Picture { name: root.voice ? "mic" : "mic-off"; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter }
+            GameText { text: Theme.text("General", root.voice ? "with_voice_chat" : "no_vice_chat"); font.pixelSize: 26; anchors.verticalCenter: parent.verticalCenter }
+        }
+        MouseArea { anchors { fill: parent; margins: -12 } onClicked: root.infoClicked() }
+    }
+    PointsBadge { text: root.row.crcAmountText; icon: root.row.crcIcon; height: 68; rotation: Theme.rightToLeft ? -5 : 5; anchors { right: parent.right; rightMargin: -12; top: parent.top; topMargin: -20 } }
 }

@@ -1,12 +1,18 @@
 #include "screens/home/Panel_Main.h"
 
+#include "backend/session/AuthenticationManager.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/campaigns/EnvResolverFactory.h"
+#include "frame/campaigns/Popup_DeveloperAnnouncement.h"
 #include "frame/popups/Popup_LeaveApplication.h"
+#include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
 #include "realtime/NakamaManager.h"
+#include "screens/account/Popup_TOS.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/settings/Popup_Setting.h"
 #include "services/assets/CosmeticLoader.h"
@@ -14,31 +20,136 @@
 #include "services/texts/Localization.h"
 #include "services/texts/UtilityService.h"
 
-// A party left over from an earlier lobby ends here.
-static QCoro::Task<> HearWhatWaits() {
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  if (!server->IsConnected()) co_return;
-  co_await Launch("stored notifications", server->RevalidateNotifications());
-  co_await Launch("leaving the party", server->CloseParty());
-  co_await Launch("unread messages", server->NotifyNotReadDirectMessage());
+static QUrl Look(const char* name) {
+  return QUrl(QStringLiteral("qrc:/assets/pictures/look/%1.svg").arg(name));
 }
 
 void Panel_Main::Setup() {
   AudioManager::Instance().Play("MUSIC");
   Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  const QString earlierParty = ServiceLocator::Find<Parties>()->GetPartyID();
+  Launch("session data", RenewSessionData());
+  if (ClientState::Current() == LudoClientState::Online)
+    if (const auto check =
+            ServiceLocator::Find<EnvResolverFactory>()->CreateSupportPackageResolver(false, true))
+      check->Resolve();
+  OpenOnboardingPopups();
+  Events()->ReceivedNotification.Add(this, [this] { Launch("the bell", CheckForAnyNotSeenNotification()); });
+  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  Coordinator().UpdateProfileData();
+  ShowHeader();
+  ShowLook();
+  Launch("the bell", CheckForAnyNotSeenNotification());
+  for (HomeButton* button : std::initializer_list<HomeButton*>{
+           &adGem, &luckyWheel, &poorPeople, &referral, &rollingOffer, &welcomeOffer, &specialOffer,
+           &productPlacement, &cashReward, &booster, &group})
+    button->Setup();
+  Launch("what waits for the player", HearWhatWaits(earlierParty));
+}
+
+// In this order, each above the last.
+void Panel_Main::OpenOnboardingPopups() {
+  if (!Account()->IsTOSAgreed()) Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional);
+}
+
+void Panel_Main::ShowHeader() {
   const auto account = Account();
-  level = account->userModel->level;
   UpdateProfileName(account->userModel->profileName);
   ShowCosmetics();
   onUpdateWallet(*account->wallet);
-  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
-  Launch("what waits for the player", HearWhatWaits());
+  level = account->userModel->level;
+  starLevelImage =
+      ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(UtilityService::ReturnLevleStarType(level));
+}
+
+// The home region has its own logo and sky; the news run along the courtyard's step.
+void Panel_Main::ShowLook() {
+  const auto assets = ServiceLocator::Find<AssetLoader>();
+  const bool isPublishers =
+      Configuration()->productionEnvironment != ProductionEnvironment::ForeignProduction &&
+      !ClientState::isVarezoduNabar;
+  gameLogo = isPublishers ? assets->GetSprite("GameLogo_Quenda") : assets->GetLocalizedSprite("GameLogo");
+  backgroundImage = Look(isPublishers ? "courtyard-home-purple" : "courtyard-home");
+  QStringList news;
+  for (const QString& message : Configuration()->developerMessage) news += LudoExtension::ToFixFarsi(message);
+  sliderText = news.join(QString(49, ' '));
+}
+
+// What the server remembers and what friends and clan have said. A failure ends its own step only.
+
+QCoro::Task<> Panel_Main::RenewSessionData() {
+  if (didWork) co_return;
+  const QPointer self(this);
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  co_await server->GetSessionData();
+  co_await server->SetSessionData(false);
+  if (self) didWork = true;
+}
+
+QCoro::Task<> Panel_Main::HearWhatWaits(QString earlierParty) {
+  const QPointer self(this);
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  if (!server->IsConnected()) co_return;
+  co_await Launch("unread words of the clan", CheckGroupChatLastSeenMessageID());
+  // A party that began meanwhile stays.
+  if (server->GetPartyID() == earlierParty) co_await Launch("leaving the party", server->CloseParty());
+  co_await Launch("unread messages", server->NotifyNotReadDirectMessage());
+  if (self) CheckDeveloperAnnouncement();
+}
+
+QCoro::Task<> Panel_Main::CheckForAnyNotSeenNotification() {
+  if (!Coordinator().PanelIsUp<Panel_Main>()) co_return;
+  notificationAlertMark = false;
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  if (ClientState::Current() == LudoClientState::Offline || !server->IsConnected()) co_return;
+  const QPointer self(this);
+  co_await server->RevalidateNotifications();
+  const QList<RealtimeNotification> notifications = co_await server->GetListOfNotifications(100, 1000);
+  const Friends::List requests = co_await server->GetFriendRequestList();
+  if (!self) co_return;
+
+  QString lastInvitation;
+  bool hasReward = false;  // rings until it is taken
+  for (const RealtimeNotification& notification : notifications) {
+    const auto code = NotificationCode(notification.Code);
+    if (code == NotificationCode::PartyInvite) lastInvitation = notification.Id;
+    hasReward |= code == NotificationCode::GroupMonthlyLeaderboardReward;
+  }
+  const bool isInvited =
+      !lastInvitation.isEmpty() && lastInvitation != StoredNotifications::LastSeenInviteNotificationId();
+  const bool isAsked = !requests.isEmpty() && requests.last().User.Username !=
+                                                  StoredNotifications::LastSeenFriendRequestNotificationId();
+  if (hasReward || isInvited || isAsked) notificationAlertMark = true;
+}
+
+QCoro::Task<> Panel_Main::CheckGroupChatLastSeenMessageID() {
+  const QPointer self(this);
+  const bool hasUnread =
+      co_await ServiceLocator::Find<NakamaManager>()->CheckForNotSeenGroupChatChannelMessage();
+  if (self) groupTabButtonAlert = hasUnread;
+}
+
+// By itself once a run.
+void Panel_Main::CheckDeveloperAnnouncement() {
+  const auto configuration = Configuration();
+  if (configuration->PublicDeveloperAnnouncements.IsEmpty() &&
+      configuration->PersonalDeveloperAnnouncements.IsEmpty() &&
+      configuration->SpecialDeveloperAnnouncements.IsEmpty())
+    return;
+  static const QString name = "Popup_DeveloperAnnouncement";
+  if (Coordinator().ShownPopups.contains(name)) return;
+  Coordinator().ShownPopups += name;
+  Coordinator().OpenPopup<Popup_DeveloperAnnouncement>(true)->Setup(
+      {AnnouncementScope::Special, AnnouncementScope::Personal, AnnouncementScope::Public},
+      AnnouncementMode::Auto);
 }
 
 void Panel_Main::SetupOffline() {
   AudioManager::Instance().Play("MUSIC");
   FakeOfflineData();
-  ShowCosmetics();
+  ShowHeader();
+  ShowLook();
+  sliderText = "";
   profileName = Texts()->GetGeneralLocalizedString("dravelin_user");
   const auto account = Account();
   account->wallet = std::make_shared<Wallet>();
@@ -87,16 +198,63 @@ void Panel_Main::onUpdateWallet(const Wallet& wallet) {
   coinAmountText = shown(CurrencyType::Coin);
 }
 
+// Tabs
+
 void Panel_Main::SwitchTabs(int index) {
-  if (ClientState::Current() == LudoClientState::Offline && index != HomeTab) return ShowOnlineOnly();
   if (ClientState::Current() == LudoClientState::None) return;
+  if (index == HomeTab || IsOnline()) tabManager.SwitchTabs(index);
+}
+
+void Panel_Main::OpenShopButtonClick() {
+  if (ClientState::Current() == LudoClientState::None) return AudioManager::Instance().Play("BUTTON");
+  if (!IsOnline()) return;
+  arenas.BackButtonClick();
+  tabManager.SwitchTabs(ShopTab);
+}
+
+void Panel_Main::OpenShopButtonClick_WithoutBack() {
   AudioManager::Instance().Play("BUTTON");
-  currentTab = index;
+  arenas.Close();
+  tabManager.SwitchTabs(ShopTab);
+}
+
+void Panel_Main::OpenGroupPageButtonClick_WithoutBack() {
+  arenas.Close();
+  tabManager.SwitchTabs(ClanTab);
+}
+
+// Buttons
+
+bool Panel_Main::IsOnline() {
+  if (ClientState::Current() == LudoClientState::Online) return true;
+  AudioManager::Instance().Play("BUTTON");
+  if (ClientState::Current() == LudoClientState::Offline)
+    Coordinator().OpenPopup<Popup_TarnwickError>(false)->Setup(
+        TarnwickError(TarnwickErrorType::InternetConnectionFail));
+  return false;
+}
+
+static void SayComingSoon() {
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
+      Texts()->GetGeneralLocalizedString("coming_soon"));
 }
 
 void Panel_Main::OnClickSettingButton() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPopup<Popup_Setting>(true)->Setup(Popup_Setting::SettingType::MainPanel, nullptr);
+}
+
+void Panel_Main::OnNotificationButtonClick() {
+  if (IsOnline()) SayComingSoon();
+}
+
+void Panel_Main::OnProfileButtonClick() {
+  if (IsOnline()) SayComingSoon();
+}
+
+void Panel_Main::OnLeaderboardButtonClick() {
+  if (IsOnline()) SayComingSoon();
 }
 
 void Panel_Main::OnLudoPassButtonClick() {
@@ -105,8 +263,7 @@ void Panel_Main::OnLudoPassButtonClick() {
 }
 
 void Panel_Main::OnOnlineButtonClick(int players) {
-  if (ClientState::Current() != LudoClientState::Online) return ShowOnlineOnly();
-  arenas.Open(players);
+  if (IsOnline()) arenas.Open(players);
 }
 
 void Panel_Main::OnOfflineButtonClick() {
@@ -116,13 +273,7 @@ void Panel_Main::OnOfflineButtonClick() {
 }
 
 void Panel_Main::OnEscapeButton() {
+  if (tabManager.currentIndex != HomeTab) return tabManager.SwitchTabs(HomeTab);
   if (arenas.shown) return arenas.BackButtonClick();
-  if (currentTab != HomeTab) return SwitchTabs(HomeTab);
   Coordinator().OpenPopup<Popup_LeaveApplication>(true)->Setup();
-}
-
-void Panel_Main::ShowOnlineOnly() {
-  AudioManager::Instance().Play("BUTTON");
-  Coordinator().OpenPopup<Popup_TarnwickError>(false)->Setup(
-      TarnwickError(TarnwickErrorType::InternetConnectionFail));
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "screens/home/buttons/HomeButton.h"
+
+// What lies over the clan's tab: re-rolls that were donated.
+class GroupButton : public HomeButton {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the home screen")
+
+ public:
+  VIEW(bool, noticeSign){false};
+  VIEW(bool, glows){false};
+  VIEW(QString, countText);
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QtQml/qqmlregistration.h>
+
+#include "platform/ViewValue.h"
+
+// A button of the home screen that decides for itself whether it is there.
+class HomeButton : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the home screen")
+
+ public:
+  VIEW(bool, shown){false};
+  VIEW(QString, timerText);
+
+  virtual void Setup() {}  // once the player is online and the home screen is up
+  Q_INVOKABLE virtual void Click() {}
+};

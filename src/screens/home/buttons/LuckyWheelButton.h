@@ -1,0 +1,13 @@
+#pragma once
+
+#include "screens/home/buttons/HomeButton.h"
+
+// The way to the wheel; lit while a free spin waits.
+class LuckyWheelButton : public HomeButton {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the home screen")
+
+ public:
+  VIEW(bool, ready){false};
+};
