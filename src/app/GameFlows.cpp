@@ -2,12 +2,12 @@
 
 #include "app/OnlineEntry.h"
 #include "backend/data/DependencyHandler.h"
-#include "backend/data/MaintenancePoll.h"
 #include "backend/requests/Codes.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
 #include "engine/GameGenerator.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/MaintenancePoll.h"
 #include "frame/adverts/AdManager.h"
 #include "frame/adverts/AdvertScreen.h"
 #include "frame/campaigns/EnvResolverFactory.h"
@@ -38,6 +38,13 @@
 #include "services/assets/CosmeticLoader.h"
 #include "services/device/NotificationManager.h"
 #include "services/texts/UtilityService.h"
+
+// To the other players.
+static void PublishProfile() {
+  const auto account = Account();
+  Launch("publishing the profile", ServiceLocator::Find<NakamaManager>()->UpdateUserSmallData(
+                                       account->userModel->GetUserSmallData(), account->statisticsData));
+}
 
 // The first service that fits answers a look-up, so the order matters.
 void GameFlows::RegisterServices() {
@@ -70,6 +77,7 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<CosmeticLoader>());
   Localization::Instance().Select(Configuration()->SelectedLanguage());
+  Events()->ProfileChanged.Add(&Coordinator(), PublishProfile);
 }
 
 void GameFlows::OpenSignIn() {
@@ -102,11 +110,8 @@ void GameFlows::StartMaintenancePoll() {
   MaintenancePoll::CheckGameState();
 }
 
-void GameFlows::RefreshProfile(std::function<void()> success) {
-  DependencyHandler::GetPlayerProfile([success = std::move(success)] {
-    Events()->CallWalletUpdated(*Account()->wallet);
-    if (success) success();
-  });
+QCoro::Task<bool> GameFlows::RefreshProfile() {
+  return DependencyHandler::GetPlayerProfile();
 }
 
 void GameFlows::ResetRealtimeSocket() {
@@ -123,12 +128,6 @@ void GameFlows::ReportPresence(const QString& status) {
 
 void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)> failed) {
   Launch("going online", OnlineEntry::Enter(std::move(failed)));
-}
-
-void GameFlows::PublishProfile() {
-  const auto account = Account();
-  Launch("publishing the profile", ServiceLocator::Find<NakamaManager>()->UpdateUserSmallData(
-                                       account->userModel->GetUserSmallData(), account->statisticsData));
 }
 
 void GameFlows::OpenMatchSettings() {

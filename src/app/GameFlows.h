@@ -13,12 +13,11 @@ class GameFlows : public AppFlows {
   void OpenOfflineOptions() override;
   void ReplayHeldRequestsOrSignIn() override;
   void StartMaintenancePoll() override;
-  void RefreshProfile(std::function<void()> success) override;
+  QCoro::Task<bool> RefreshProfile() override;
   void ResetRealtimeSocket() override;
   void GiveUpRealtimeSocket() override;
   void ReportPresence(const QString& status) override;
   void EnterOnline(std::function<void(ConnectCompleteStatus)> failed) override;
-  void PublishProfile() override;
   void OpenOnlineMatch(const GameState& state) override { OnlineMatchStart::Open(state); }
   void OpenMatchSettings() override;
   void OpenTerms() override;

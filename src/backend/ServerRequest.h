@@ -73,7 +73,44 @@ class RequestFor : public ServerRequest {
   std::shared_ptr<IData> ExtractData(const JsonNode& node) override { return std::make_shared<Record>(node); }
 };
 
-// Sends a request whose answer is always of one kind: `Send<GetMatchListRequest>({...}, onSuccess, onFail)`.
+// What came of a request that a flow waited for: its record, or the status with which it failed.
+template <class Record>
+struct RequestAnswer {
+  std::shared_ptr<Record> record;
+  int status = 0;
+
+  explicit operator bool() const { return record != nullptr; }
+  Record* operator->() const { return record.get(); }
+};
+
+// `const auto profile = co_await Ask(std::make_shared<GetPlayerProfileRequest>());`
+template <class R>
+class Ask {
+ public:
+  explicit Ask(std::shared_ptr<R> request) : request(std::move(request)) {}
+
+  bool await_ready() const { return false; }
+  void await_suspend(std::coroutine_handle<> flow) {
+    const auto sent = request;  // the flow may go on, and this end, before the call returns
+    sent->Request(
+        [this, flow](const std::shared_ptr<IData>& data) {
+          answer.record = std::dynamic_pointer_cast<typename R::Response>(data);
+          flow.resume();
+        },
+        [this, flow](int status) {
+          answer.status = status;
+          flow.resume();
+        });
+  }
+  RequestAnswer<typename R::Response> await_resume() { return std::move(answer); }
+
+ private:
+  std::shared_ptr<R> request;
+  RequestAnswer<typename R::Response> answer;
+};
+
+// The same with callbacks, for a request whose answer is always of one kind:
+// `Send<GetMatchListRequest>({...}, onSuccess, onFail)`.
 template <class R>
 std::shared_ptr<R> Send(std::shared_ptr<R> request, std::function<void(typename R::Response&)> success,
                         ServerRequest::Fail fail) {

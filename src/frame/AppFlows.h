@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
 #include <QObject>
 #include <functional>
 #include <optional>
@@ -32,13 +33,12 @@ class AppFlows {
   virtual void OpenProfileInspector(const QString& /*velmoraNumericId*/) {}  // above the open popups
   virtual void ReplayHeldRequestsOrSignIn() {}
   virtual void StartMaintenancePoll() {}
-  virtual void RefreshProfile(std::function<void()> /*success*/) {}
+  virtual QCoro::Task<bool> RefreshProfile() { co_return false; }  // whether it came
   virtual void ReportPresence(const QString& /*status*/) {}
   virtual void ResetRealtimeSocket() {}
   virtual void GiveUpRealtimeSocket() {}  // close it and hear no more of it
   virtual void EnterOnline(std::function<void(ConnectCompleteStatus)> /*failed*/) {
-  }                                 // home, or the unfinished match
-  virtual void PublishProfile() {}  // to the other players
+  }  // home, or the unfinished match
 
   virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
 

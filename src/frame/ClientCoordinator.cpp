@@ -77,8 +77,10 @@ void ClientCoordinator::PlayOffline() {
   });
 }
 
-void ClientCoordinator::UpdateProfileData(std::function<void()> success) {
-  flows->RefreshProfile(std::move(success));
+QCoro::Task<bool> ClientCoordinator::UpdateProfileData(std::function<void()> success) {
+  const bool isRefreshed = co_await flows->RefreshProfile();
+  if (isRefreshed && success) success();
+  co_return isRefreshed;
 }
 
 void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {

@@ -79,7 +79,7 @@ class ClientCoordinator : public QObject {
   void OpenHome();     // as the client state has it, in place of the top panel
   void TryOnline();    // begins anew a moment later
   void PlayOffline();  // home, and the offline game's options
-  void UpdateProfileData(std::function<void()> success = {});
+  QCoro::Task<bool> UpdateProfileData(std::function<void()> success = {});  // whether it came
   void UpdateSelfStatus(FriendStatus status);
   void RestoreSelfStatus() { UpdateSelfStatus(selfStatus); }  // after the player was away
 

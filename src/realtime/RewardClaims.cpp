@@ -1,16 +1,26 @@
 #include "realtime/RewardClaims.h"
 
 #include "model/AccountManager.h"
+#include "services/analytics/BIManager.h"
+
+QList<BasicReward> ClaimedRewards(const QList<RewardEntry>& entries, const QString& source) {
+  QList<BasicReward> rewards;
+  for (const RewardEntry& entry : entries) {
+    const auto currency = EnumFromName<CurrencyType>(entry.currencyName, Qt::CaseInsensitive);
+    rewards.append({{currency.value_or(CurrencyType::None), entry.amount}, entry.index, 0});
+    if (!source.isEmpty())
+      Analytics()->GameAnalyticsResource(true, rewards.last().bundleReward.bundleRewardType, entry.amount,
+                                         source, true);
+  }
+  return rewards;
+}
 
 QCoro::Task<ClaimNakamaRewardResponse> RewardClaims::ClaimNakamaReward(QString claimType) {
   const JsonObject payload{{"claim_type", claimType}};
   const auto answer = co_await Call(connection, ClaimLoginRewardRpc, payload);
-  if (!answer) {
-    LogRefusal("Claim daily login reward", answer.Code);
-    co_return ClaimNakamaRewardResponse();
-  }
-  ClaimNakamaRewardResponse reward = *answer.Message;
-  reward.ResponseCode = 200;
+  if (!answer) LogRefusal("Claim daily login reward", answer.Code);
+  ClaimNakamaRewardResponse reward = answer.Message.value_or(ClaimNakamaRewardResponse());
+  reward.ResponseCode = answer ? 200 : answer.Code;
   co_return reward;
 }
 

@@ -3,6 +3,10 @@
 #include "model/Rewards.h"
 #include "realtime/ServerRpcs.h"
 
+// What a claim brought, in its order; a currency that has no name here is None. Each reward is reported as
+// gained through `source` ("AD", "LoginReward"), unless that is empty.
+QList<BasicReward> ClaimedRewards(const QList<RewardEntry>& entries, const QString& source);
+
 // Rewards that the realtime server grants. An answer whose code is 0 never came.
 class RewardClaims {
  public:

@@ -1,7 +1,5 @@
 #include "realtime/UserRecords.h"
 
-#include <QCoro/QCoroFuture>
-
 #include "backend/requests/Profile.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
@@ -21,27 +19,12 @@ QCoro::Task<bool> UserRecords::TryUpdateNakamaUser(QString username) {
   co_return true;
 }
 
-// None when the backend doesn't tell.
-static QCoro::Task<std::optional<int>> AskOwnLevel() {
-  const auto answer = std::make_shared<QPromise<std::optional<int>>>();
-  answer->start();
-  const auto end = [answer](std::optional<int> level) {
-    answer->addResult(level);
-    answer->finish();
-  };
-  Send(
-      std::make_shared<GetPlayerProfileRequest>(), [end](const auto& profile) { end(profile.level); },
-      [end](int) { end({}); });
-  const QFuture<std::optional<int>> level = answer->future();
-  co_return co_await level;
-}
-
 // What the server itself writes into the document stays as it is.
 QCoro::Task<> UserRecords::UpdateUserSmallData(UserSmallData card, UserStatisticsData statistics) {
   if (!connection.Session().IsValid()) co_return;
   const auto self = connection.shared_from_this();
-  const std::optional<int> level = co_await AskOwnLevel();
-  if (level) card.level = *level;
+  const auto profile = co_await Ask(std::make_shared<GetPlayerProfileRequest>());
+  if (profile) card.level = profile->level;
 
   const auto user = co_await GetUserAccountByUsername(connection.Session().Username);
   if (!user) throw RealtimeError(0, "the server doesn't know the own account");

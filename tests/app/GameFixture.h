@@ -16,7 +16,10 @@ class GameFixture : public DataFolderFixture {
     void OpenSignIn() override { asked.append("sign-in"); }
     void StartMaintenancePoll() override {}
     void ReplayHeldRequestsOrSignIn() override {}
-    void RefreshProfile(std::function<void()>) override { asked.append("profile"); }
+    QCoro::Task<bool> RefreshProfile() override {
+      asked.append("profile");
+      co_return false;
+    }
 
     QStringList& asked;
   };

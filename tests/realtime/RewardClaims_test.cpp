@@ -55,11 +55,24 @@ TEST_F(RewardClaimsTest, EachRewardIsNamedToTheServer) {
                           R"({"reward_type":4,"notification_id":"n1"})"));
 }
 
-TEST_F(RewardClaimsTest, ADailyRewardTellsWhetherItWasGranted) {
-  Answer("authoritative_claim_login_reward", R"({"success":true,"code":200,"message":"[]"})");
-  EXPECT_EQ(QCoro::waitFor(nakama->ClaimNakamaReward("login_streak")).ResponseCode, 200);
-  Answer("authoritative_claim_login_reward", R"({"success":false,"code":409,"message":"[]"})");
-  EXPECT_EQ(QCoro::waitFor(nakama->ClaimNakamaReward("days_active")).ResponseCode, 0);
+TEST_F(RewardClaimsTest, ADailyRewardTellsWhyItWasntGranted) {
+  const auto claim = [&](const char* type, const QString& answer) {
+    Answer("authoritative_claim_login_reward", answer);
+    return QCoro::waitFor(nakama->ClaimNakamaReward(type)).ResponseCode;
+  };
+  EXPECT_EQ(claim("login_streak", R"({"success":true,"code":201,"message":"[]"})"), 200);
+  EXPECT_EQ(claim("login_streak", R"({"success":false,"code":406,"message":"[]"})"), 406);
+  EXPECT_EQ(claim("days_active", "<html>"), 0) << "nothing was said: it may have been granted";
   EXPECT_THAT(Payloads("authoritative_claim_login_reward"),
-              ElementsAre(R"({"claim_type":"login_streak"})", R"({"claim_type":"days_active"})"));
+              ElementsAre(R"({"claim_type":"login_streak"})", R"({"claim_type":"login_streak"})",
+                          R"({"claim_type":"days_active"})"));
+}
+
+TEST_F(RewardClaimsTest, WhatWasClaimedIsListedAndReported) {
+  const auto rewards = ClaimedRewards({{"coin", 5, 0}, {"Sticker", 1, 7}, {"Gold", 2, 0}}, "LoginReward");
+  ASSERT_EQ(rewards.size(), 3);
+  EXPECT_EQ(rewards[0].bundleReward.bundleRewardType, CurrencyType::Coin);
+  EXPECT_EQ(rewards[1].rewardIndex, 7);
+  EXPECT_EQ(rewards[2].bundleReward.bundleRewardType, CurrencyType::None);
+  EXPECT_EQ(analytics->sent.filter("LoginReward").size(), 3);
 }

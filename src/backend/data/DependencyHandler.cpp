@@ -16,6 +16,7 @@
 #include "backend/session/AuthenticationManager.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/EventBroker.h"
 #include "model/ProgressionManager.h"
 #include "platform/GlobalLogger.h"
 #include "services/files/OfferPictures.h"
@@ -256,13 +257,25 @@ void GetPurchasableBooster() {
 }
 
 // The booster of a party exists on this device alone, so it is carried over.
-void GetActiveBooster() {
-  Fetch<GetActiveBoostersRequest>([](auto& answer) {
-    const auto account = Account();
-    const Booster* group = account->ActiveBoosters.Find(BoosterType::GroupMatch);
-    if (group) answer.ActiveBoosters[BoosterType::GroupMatch] = *group;
-    account->ActiveBoosters = answer.ActiveBoosters;
-  });
+QCoro::Task<bool> GetActiveBooster() {
+  const auto answer = co_await Ask(std::make_shared<GetActiveBoostersRequest>());
+  if (!answer) {
+    LogStatus(answer.status);
+    co_return false;
+  }
+  const auto account = Account();
+  const Booster* group = account->ActiveBoosters.Find(BoosterType::GroupMatch);
+  if (group) answer->ActiveBoosters[BoosterType::GroupMatch] = *group;
+  account->ActiveBoosters = answer->ActiveBoosters;
+  co_return true;
+}
+
+QCoro::Task<> NotifyBoosterClaimed(bool alsoWhenRefreshFails) {
+  const bool isRefreshed = co_await GetActiveBooster();
+  if (!isRefreshed && !alsoWhenRefreshFails) co_return;
+  const auto account = Account();
+  if (const Booster* bought = account->ActiveBoosters.Find(BoosterType::Purchasable))
+    Events()->CallBoosterPurchased(PurchasableBooster{*bought});
 }
 
 void GetListSupportPackages() {
@@ -307,11 +320,15 @@ void GetCashRewardData(Completion onComplete) {
       });
 }
 
-void GetPlayerProfile(Done success) {
-  Fetch<GetPlayerProfileRequest>([success = std::move(success)](AuthenticateResponse& profile) {
-    ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(profile, true);
-    if (success) success();
-  });
+QCoro::Task<bool> GetPlayerProfile() {
+  const auto profile = co_await Ask(std::make_shared<GetPlayerProfileRequest>());
+  if (!profile) {
+    LogStatus(profile.status);
+    co_return false;
+  }
+  ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
+  Events()->CallWalletUpdated(*profile->Wallet);
+  co_return true;
 }
 
 }  // namespace DependencyHandler

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
 #include <functional>
 
 #include "model/Rewards.h"
@@ -27,11 +28,14 @@ void GetAllLuckyWheels();
 void GetLuckyWheelState();
 void GetSocialConfigurations();
 void GetPurchasableBooster();
-void GetActiveBooster();
+QCoro::Task<bool> GetActiveBooster();  // whether they came
 void GetListSupportPackages();
 void GetListTopSupporters();
 void GetLeaderboards(Completion onComplete = {});
 void GetCashRewardData(Completion onComplete = {});  // tells whether the event is enabled
-void GetPlayerProfile(Done success = {});
+QCoro::Task<bool> GetPlayerProfile();                // and the wallet, of which it tells
+
+// To be called when a booster was won or bought: fetches the active ones, and tells of the bought one.
+QCoro::Task<> NotifyBoosterClaimed(bool alsoWhenRefreshFails = true);
 
 }  // namespace DependencyHandler

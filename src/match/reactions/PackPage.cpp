@@ -42,7 +42,10 @@ void PackPage::ProcessFailPurchase() {
 
 void PackPage::BuyButton() {
   const auto bought = [self = QPointer(this)](const EmptyResponse&) {
-    if (!self) return Coordinator().UpdateProfileData();
+    if (!self) {
+      Coordinator().UpdateProfileData();
+      return;
+    }
     const PackageData& pack = self->packageData;
     const QString packName = pack.name.mid(pack.name.indexOf('_') + 1);
     self->ReportPurchase(packName);

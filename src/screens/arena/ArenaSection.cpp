@@ -1,9 +1,9 @@
 #include "screens/arena/ArenaSection.h"
 
-#include "backend/data/MaintenancePoll.h"
 #include "backend/requests/Matches.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/MaintenancePoll.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
 #include "model/AccountManager.h"

@@ -1,4 +1,4 @@
-#include "backend/data/MaintenancePoll.h"
+#include "frame/MaintenancePoll.h"
 
 #include <QCoreApplication>
 
