@@ -1,9 +1,14 @@
 #pragma once
 
-#include <QUrl>
 #include <map>
 
 #include "platform/Json.h"
+
+struct RunningBooster {
+  JsonNode content;
+  qint64 start = 0;  // Unix seconds
+  qint64 end = 0;
+};
 
 // One player of the local server.
 struct PlayerAccount {
@@ -18,13 +23,21 @@ struct PlayerAccount {
   qint64 xp = 0;
   int played = 0;
   int won = 0;
+  QList<int> results;  // of the latest matches, 1 for a win
+  qint64 earnedCoins = 0;
   int avatar = 1;
   std::map<QString, qint64> wallet{{"Coin", 2000}, {"Gem", 20}};
   std::map<QString, QList<int>> owned;                                   // by kind: "avatar", "dice" ...
   std::map<int, int> cosmetics{{4, 1}, {5, 1}, {6, 1}, {8, 1}, {9, 1}};  // by the kind's number
+  std::map<QString, RunningBooster> boosters;                            // by type
+  QList<int> invited;                                                    // who came by this player's code
   std::map<QString, qint64> claimed;                                     // reward -> Unix seconds
 
-  int Level() const { return int(xp / 100) + 1; }
+  int Level() const { return int(xp / levelSpan) + 1; }
+  void Pay(const QString& currency, qint64 amount);  // refuses with 402 when there isn't enough
+  void NoteMatch(bool won, qint64 prize);
+
+  static constexpr qint64 levelSpan = 100;  // experience
 };
 
 // The players, what they sign in with, and the tokens that they hold.
@@ -33,18 +46,16 @@ class Accounts {
   static constexpr int accessSeconds = 3600;
   static constexpr int refreshSeconds = 30 * 24 * 3600;
 
+  int startLevel = 1;  // of the players to come
+
   PlayerAccount& Create(const QString& deviceId);
   PlayerAccount* OfGuest(const QString& velmoraId,
                          const QString& password);  // none when the password is wrong
   PlayerAccount* Find(const std::function<bool(const PlayerAccount&)>& matches);
+  PlayerAccount* Numbered(int id);
   PlayerAccount* OfToken(const QString& token, const char* kind);  // none when it has ended
 
   static QString Token(const PlayerAccount& account, const char* kind, int seconds);
-  JsonObject Profile(const PlayerAccount& account, bool withTokens) const;
-
-  QString SendCode(const QString& address);  // and remember it
-  bool TakeCode(const QString& address, const QString& code);
-  std::map<QString, QString> codes;  // what was sent, by e-mail address or phone number
 
  private:
   PlayerAccount& Known(int id);  // an earlier run's account begins anew

@@ -7,7 +7,10 @@
 
 LocalServer::LocalServer(quint16 wantedPort) : port(listen(QHostAddress::LocalHost, wantedPort)) {
   if (port == 0) qFatal("The local server can't listen on port %d", wantedPort);
-  gameBackend->address = Address();
+  gameBackend->configuration.address = Address();
+  gameBackend->arenas.playsIn = [this](const QString& matchId, const PlayerAccount& player) {
+    return realtimeServer->matches.IsIn(matchId, player.id);
+  };
   connect(this, &QAbstractHttpServer::newWebSocketConnection, this,
           [this] { Accept(nextPendingWebSocketConnection()); });
 }
@@ -36,12 +39,9 @@ static QString NameOf(QHttpServerRequest::Method method) {
   return names.value(method, "GET");
 }
 
-Backend::Answer LocalServer::Answer(const QHttpServerRequest& request, const Seen& asked) {
-  if (!request.url().path().startsWith("/v2/"))
-    return gameBackend->Handle({asked.method == "POST", request.url(), asked.body, asked.authorization});
-  const auto answer =
-      realtimeServer->hub.Handle({asked.method, request.url(), asked.body, asked.authorization});
-  return {answer.status, answer.body};
+server::HttpAnswer LocalServer::Answer(const server::HttpCall& call) {
+  return call.url.path().startsWith("/v2/") ? realtimeServer->hub.Handle(call)
+                                            : gameBackend->routes.Handle(call);
 }
 
 bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* socket) {
@@ -55,13 +55,17 @@ bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* s
                QString::fromUtf8(request.value("Authorization"))});
 
   const Disturbance disturbance = Take(path);
+  const bool isUsual = !disturbance.cut && disturbance.status == 0;
+  const Seen& asked = seen.last();
+  server::HttpAnswer answer{disturbance.status, disturbance.body};
+  if (isUsual || disturbance.carriedOut) {
+    const server::HttpAnswer usual = Answer({asked.method, request.url(), asked.body, asked.authorization});
+    if (isUsual) answer = usual;
+  }
   if (disturbance.cut) {
     socket->abort();
     return true;
   }
-  const Backend::Answer answer = disturbance.status != 0
-                                     ? Backend::Answer{disturbance.status, disturbance.body}
-                                     : Answer(request, seen.last());
   const auto responder = std::make_shared<QHttpServerResponder>(makeResponder(request, socket));
   QTimer::singleShot(disturbance.delay, socket, [responder, answer] {
     responder->write(answer.body.toUtf8(), "application/json",

@@ -3,8 +3,8 @@
 #include <QAbstractHttpServer>
 #include <memory>
 
-#include "localserver/Backend.h"
 #include "localserver/VoiceRooms.h"
+#include "localserver/backend/Backend.h"
 #include "localserver/realtime/Realtime.h"
 
 // A server on this machine that speaks the game's real protocols and keeps everything in memory. Tests start
@@ -20,6 +20,7 @@ class LocalServer : public QAbstractHttpServer {
     int delay = 0;     // milliseconds
     bool cut = false;  // the connection breaks
     int times = 1;
+    bool carriedOut = false;  // what was asked for is done all the same
   };
 
   struct Seen {
@@ -33,7 +34,7 @@ class LocalServer : public QAbstractHttpServer {
 
   QString Address() const;  // ends with "/"
   quint16 Port() const { return port; }
-  Backend& backend() { return *gameBackend; }
+  server::Backend& backend() { return *gameBackend; }
   server::Realtime& realtime() { return *realtimeServer; }
 
   void Disturb(const QString& pathStart, Disturbance disturbance) {
@@ -50,10 +51,10 @@ class LocalServer : public QAbstractHttpServer {
  private:
   void Accept(std::unique_ptr<QWebSocket> socket);
   Disturbance Take(const QString& path);
-  Backend::Answer Answer(const QHttpServerRequest& request, const Seen& seenRequest);
+  server::HttpAnswer Answer(const server::HttpCall& call);
 
   quint16 port;
-  std::unique_ptr<Backend> gameBackend = std::make_unique<Backend>();
+  std::unique_ptr<server::Backend> gameBackend = std::make_unique<server::Backend>();
   std::unique_ptr<server::Realtime> realtimeServer =
       std::make_unique<server::Realtime>(gameBackend->accounts);
   VoiceRooms voiceRooms;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/MatchState.h"
 #include "localserver/Accounts.h"
+#include "localserver/realtime/Referee.h"
 #include "localserver/realtime/Users.h"
 
 namespace server {
@@ -11,14 +11,14 @@ class Bots {
  public:
   Bots(Users& users, Accounts& accounts) : users(users), accounts(accounts) {}
 
-  MatchPlayer Next();
+  MatchSeat Next();
 
  private:
-  MatchPlayer Create(int number);
+  MatchSeat Create(int number);
 
   Users& users;
   Accounts& accounts;
-  QList<MatchPlayer> known;
+  QList<MatchSeat> known;
   int calls = 0;
 };
 

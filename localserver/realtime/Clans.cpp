@@ -29,27 +29,36 @@ static QString GroupOf(const QString& channelId) {
 Clans::Clans(RealtimeHub& hub, Notifications& notifications, Chat& chat, Groups& groups,
              Leaderboards& leaderboards)
     : notifications(notifications), chat(chat), groups(groups), leaderboards(leaderboards) {
-  hub.Procedure("create_group", [this](const QString& userId, const JsonNode& clan) {
-    if (this->groups.Of(userId)) throw Refused(Refusal::AlreadyExists, "The player has a clan.");
-    this->groups.Create(userId, AsGroup(clan)).record.Metadata = AsStored(MetadataAt(0));
-    return JsonObject();
-  });
-  hub.Procedure("update_group", [this](const QString& userId, const JsonNode& clan) {
-    this->groups.Update(userId, clan["id"].ToText(), AsGroup(clan));  // the level is the server's own matter
-    return JsonObject();
-  });
-  hub.Procedure("send_join_request_message", [this](const QString& userId, const JsonNode& call) {
-    AskToJoin(userId, call["channel_id"].ToText(), call["content"]);
-    return JsonObject();
-  });
-  hub.Procedure("delete_group_chat_message", [this](const QString& userId, const JsonNode& call) {
-    DeleteMessage(userId, call["channel_id"].ToText(), call["message_id"].ToText());
-    return JsonObject();
-  });
-  hub.Procedure("send_group_notification", [this](const QString& userId, const JsonNode& call) {
-    NotifyMembers(userId, call);
-    return JsonObject();
-  });
+  hub.Procedure("create_group", R"({"name": "", "open": false, "max_count": 0})",
+                [this](const QString& userId, const JsonNode& clan) {
+                  if (this->groups.Of(userId))
+                    throw Refused(Refusal::AlreadyExists, "The player has a clan.");
+                  this->groups.Create(userId, AsGroup(clan)).record.Metadata = AsStored(MetadataAt(0));
+                  return JsonObject();
+                });
+  hub.Procedure("update_group", R"({"id": "", "name": "", "open": false})",
+                [this](const QString& userId, const JsonNode& clan) {
+                  this->groups.Update(userId, clan["id"].ToText(),
+                                      AsGroup(clan));  // the level is the server's own matter
+                  return JsonObject();
+                });
+  hub.Procedure("send_join_request_message", R"({"channel_id": "", "content": {"TYPE": "", "DATA": ""}})",
+                [this](const QString& userId, const JsonNode& call) {
+                  AskToJoin(userId, call["channel_id"].ToText(), call["content"]);
+                  return JsonObject();
+                });
+  hub.Procedure("delete_group_chat_message", R"({"channel_id": "", "message_id": ""})",
+                [this](const QString& userId, const JsonNode& call) {
+                  DeleteMessage(userId, call["channel_id"].ToText(), call["message_id"].ToText());
+                  return JsonObject();
+                });
+  hub.Procedure(
+      "send_group_notification",
+      R"({"group_id": "", "subject": "", "content": {}, "code": 0, "sender_id": "", "persistent": false})",
+      [this](const QString& userId, const JsonNode& call) {
+        NotifyMembers(userId, call);
+        return JsonObject();
+      });
 }
 
 void Clans::AskToJoin(const QString& userId, const QString& channelId, const JsonNode& content) {

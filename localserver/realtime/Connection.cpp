@@ -2,8 +2,11 @@
 
 namespace server {
 
+static constexpr int largestMessage = 4096;  // bytes; the socket closes at a larger one
+
 Connection::Connection(std::unique_ptr<QWebSocket> accepted, const UserPresence& presence)
     : presence(presence), socket(std::move(accepted)) {
+  socket->setMaxAllowedIncomingMessageSize(largestMessage);
   connect(socket.get(), &QWebSocket::textMessageReceived, this, &Connection::Received);
   connect(socket.get(), &QWebSocket::disconnected, this, &Connection::Closed);
 }

@@ -1,15 +1,13 @@
 #include "localserver/realtime/Donations.h"
 
+#include "localserver/Time.h"
+
 namespace server {
 
 static constexpr int groupExperience = 100, userExperience = 10;  // for one re-roll
 
-static RealtimeError Refuse(int status, const char* why) {
-  return RealtimeError(9, why, status);
-}
-
 static QString ThisMonth(const QString& groupId) {
-  return groupId + QDateTime::currentDateTimeUtc().toString(" yyyy-MM");
+  return groupId + Clock().UtcNow().toString(" yyyy-MM");
 }
 
 static JsonNode AsContent(const JsonNode& record) {
@@ -29,26 +27,30 @@ Donations::Donations(RealtimeHub& hub, Users& users, Accounts& accounts, Notific
       chat(chat),
       groups(groups),
       clans(clans) {
-  hub.Procedure("user_get_donation_records",
+  hub.Procedure("user_get_donation_records", "null",
                 [this](const QString& userId, const JsonNode&) { return Records(userId); });
-  hub.Procedure("group_get_monthly_donation_records", [this](const QString&, const JsonNode& call) {
-    return JsonNode(ofTheMonth[ThisMonth(call["group_id"].ToText())]);
-  });
-  hub.Procedure("group_get_pin_messages",
+  hub.Procedure("group_get_monthly_donation_records", R"({"group_id": ""})",
+                [this](const QString&, const JsonNode& call) {
+                  return JsonNode(ofTheMonth[ThisMonth(call["group_id"].ToText())]);
+                });
+  hub.Procedure("group_get_pin_messages", "null",
                 [this](const QString& userId, const JsonNode&) { return Pinned(userId); });
-  hub.Procedure("group_request_donation",
+  hub.Procedure("group_request_donation", R"({"channel_id": "", "display_name": "", "id": ""})",
                 [this](const QString& userId, const JsonNode& call) { return Ask(userId, call); });
-  hub.Procedure("group_donate", [this](const QString& userId, const JsonNode& call) {
-    Donate(userId, call);
-    return JsonObject();
-  });
-  hub.Procedure("user_cash_out", [this](const QString& userId, const JsonNode&) {
-    if (books[userId].request.Filled() == 0) throw Refuse(406, "Nothing was donated yet.");
+  hub.Procedure("group_donate", R"({"group_id": "", "message_id": ""})",
+                [this](const QString& userId, const JsonNode& call) {
+                  Donate(userId, call);
+                  return JsonObject();
+                });
+  hub.Procedure("user_cash_out", "null", [this](const QString& userId, const JsonNode&) {
+    const Request& request = books[userId].request;
+    if (request.messageId.isEmpty()) throw Refused(404, "There is no request.");
+    if (request.Filled() == 0) throw Refused(406, "Nothing was donated yet.");
     CashOut(userId);
     return JsonObject();
   });
-  hub.Procedure("group_use_reroll", [this](const QString& userId, const JsonNode&) {
-    if (books[userId].collected == 0) throw Refuse(406, "No donated re-roll is left.");
+  hub.Procedure("group_use_reroll", "null", [this](const QString& userId, const JsonNode&) {
+    if (books[userId].collected == 0) throw Refused(406, "No donated re-roll is left.");
     --books[userId].collected;  // the match itself takes the token out of the wallet
     return JsonObject();
   });
@@ -89,10 +91,12 @@ JsonNode Donations::Record(const Request& request) {
 
 JsonNode Donations::Ask(const QString& userId, const JsonNode& call) {
   const Groups::Group* group = groups.Of(userId);
-  if (!group) throw Refuse(404, "The player has no clan.");
+  if (!group) throw Refused(404, "The player has no clan.");
+  if (call["channel_id"].ToText() != Chat::OfGroup(group->record.Id))
+    throw Refused(Refusal::NotAllowed, "It is another clan's chat.");
   Books& own = books[userId];
-  const qint64 now = QDateTime::currentSecsSinceEpoch();
-  if (own.nextRequest > now) throw Refuse(406, "The next request has to wait.");
+  const qint64 now = UnixTime();
+  if (own.nextRequest > now) throw Refused(406, "The next request has to wait.");
   if (!own.request.messageId.isEmpty()) CashOut(userId);
   own.request = {{},
                  Chat::OfGroup(group->record.Id),
@@ -112,15 +116,13 @@ void Donations::Donate(const QString& userId, const JsonNode& call) {
   });
   const Groups::Group* group = groups.Of(userId);
   if (found == books.end() || !group || found->second.request.channelId != Chat::OfGroup(group->record.Id))
-    throw Refuse(404, "The request is closed.");
+    throw Refused(404, "The request is closed.");
   Request& request = found->second.request;
   if (found->first == userId) throw Refused(Refusal::NotAllowed, "Nobody donates to himself.");
-  if (request.Filled() >= request.wanted) throw Refuse(406, "The request is filled.");
-  if (request.donors.Get(userId) >= limit) throw Refuse(429, "The player has donated enough.");
+  if (request.Filled() >= request.wanted) throw Refused(406, "The request is filled.");
+  if (request.donors.Get(userId) >= limit) throw Refused(429, "The player has donated enough.");
   PlayerAccount& account = AccountOf(accounts, users.At(userId));
-  if (account.wallet["Gem"] < cost) throw Refuse(402, "Not enough gems.");
-
-  account.wallet["Gem"] -= cost;
+  account.Pay("Gem", cost);
   account.xp += userExperience;
   ++request.donors[userId];
   Count(userId, group->record.Id);
@@ -131,8 +133,7 @@ void Donations::Donate(const QString& userId, const JsonNode& call) {
 void Donations::Count(const QString& userId, const QString& groupId) {
   ++ofTheMonth[ThisMonth(groupId)];
   RealtimeUser& user = users.At(userId);
-  JsonObject metadata;
-  for (const auto& [key, value] : JsonNode::ParseJsonString(user.Metadata).Members()) metadata[key] = value;
+  JsonObject metadata = CopyOf(JsonNode::ParseJsonString(user.Metadata));
   const JsonNode before = metadata.Get("donation_statistics");
   const int month = ++ofTheMonth[ThisMonth(userId)];
   metadata["donation_statistics"] =

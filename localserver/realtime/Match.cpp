@@ -12,7 +12,7 @@ using enum MatchPlayerState;
 static constexpr int piecesOfQuickMatch = 2;
 
 Match::Match(const RealtimeHub& hub, Accounts& accounts, const MatchPace& pace, int arenaId,
-             const QList<MatchPlayer>& players)
+             const QList<MatchSeat>& players)
     : id(QUuid::createUuid().toString(QUuid::WithoutBraces) + ".nakama1"),
       hub(hub),
       pace(pace),
@@ -21,9 +21,10 @@ Match::Match(const RealtimeHub& hub, Accounts& accounts, const MatchPace& pace, 
       vote(seats, [this](OpCodes opCode, const JsonNode& message) { TellAll(opCode, message); }) {
   for (int i = 0; i < players.size(); ++i) {
     const PlayerGameID seat = game->gameProcessor.players[i].Id;
-    seats[seat] = {players[i]};
+    seats[seat] = players[i];
     seats[seat].player.GameID = int(seat);
-    if (players[i].PlayerType == MatchPlayerType::Bot) seats[seat].player.PlayerState = PlayerStateInGame;
+    if (players[i].player.PlayerType == MatchPlayerType::Bot)
+      seats[seat].player.PlayerState = PlayerStateInGame;
   }
   auto port = std::make_unique<Referee>(
       *game, seats, this->pace,
@@ -44,6 +45,10 @@ MatchSeat* Match::SeatOf(const QString& userId) {
   return nullptr;
 }
 
+bool Match::HasSeatOf(int account) const {
+  return std::ranges::any_of(seats, [&](const auto& seat) { return seat.second.account == account; });
+}
+
 bool Match::Admits(const QString& userId) {
   const MatchSeat* seat = SeatOf(userId);
   return seat && seat->IsInGame();
@@ -59,7 +64,7 @@ RealtimeMatch Match::Join(const UserPresence& presence) {
   MatchPlayer& player = SeatOf(presence.UserId)->player;
   const bool isLate = hasBegun && player.PlayerState == PlayerStateRegister;
   player.PlayerState = PlayerStateInGame;
-  if (isLate) Push(presence.UserId, OpCodes::MatchStart, ToJsonText(State()));
+  if (isLate) Push(presence.UserId, OpCodes::MatchStart, StateMessage().ToJsonString());
   if (!hasBegun && AllAreHere())
     Clock().Delay(
         this, pace.greeting, [this] { Begin(); }, GameClock::Pace::Real);
@@ -101,7 +106,7 @@ void Match::Receive(const UserPresence& from, OpCodes opCode, const QString& pay
       if (referee->OffersReroll(number) && money.PayReroll(*seat)) referee->Reroll();
       return;
     case OpCodes::RejoinRequest:
-      toSender(OpCodes::RejoinResponse, ToJson(State()));
+      toSender(OpCodes::RejoinResponse, StateMessage());
       return referee->RepeatWait(toSender);
     case OpCodes::RealTimeGift:
     case OpCodes::Sticker:
@@ -167,6 +172,20 @@ GameState Match::State() const {
   return state;
 }
 
+JsonNode Match::StateMessage() const {
+  JsonObject message = CopyOf(ToJson(State()));
+  for (const char* players : {"players_by_game_id", "players_by_user_id"}) {
+    JsonObject withCards;
+    for (const auto& [key, player] : message.Get(players).Members()) {
+      JsonObject copy = CopyOf(player);
+      copy["small_data"] = seats.At(PlayerGameID(player["player_game_id"].ToInt())).card;
+      withCards[key] = copy;
+    }
+    message[players] = withCards;
+  }
+  return message;
+}
+
 // From the beginning to the end
 
 // Who hasn't come by now is played for, unless nobody has.
@@ -176,7 +195,7 @@ void Match::Begin() {
   hasBegun = true;
   money.TakeEntry(seats);
   vote.Begin();
-  TellAll(OpCodes::MatchStart, ToJson(State()));
+  TellAll(OpCodes::MatchStart, StateMessage());
   game->StartGame();
 }
 

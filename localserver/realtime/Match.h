@@ -11,18 +11,19 @@ namespace server {
 class Match : public QObject {
  public:
   Match(const RealtimeHub& hub, Accounts& accounts, const MatchPace& pace, int arenaId,
-        const QList<MatchPlayer>& players);
+        const QList<MatchSeat>& players);
 
   const QString id;
   Event<> Finished;
 
+  bool HasSeatOf(int account) const;
   bool Admits(const QString& userId);  // whoever sits at the table and hasn't given up
   RealtimeMatch Join(const UserPresence& presence);
   void Leave(const QString& userId);
   void Receive(const UserPresence& from, OpCodes opCode, const QString& payload);
   void Cancel();  // the entry is given back
 
-  GameState State() const;
+  GameState State() const;  // without the players' cards
   LudoGameModel& Game() { return *game; }
 
  private:
@@ -33,6 +34,7 @@ class Match : public QObject {
   void Finish(PlayerRanking ranking);
   void End(OpCodes opCode, const JsonNode& message);
   RerollNumbers BoughtRerolls() const;
+  JsonNode StateMessage() const;
 
   void Push(const QString& userId, OpCodes opCode, const QString& payload,
             const UserPresence* from = nullptr) const;

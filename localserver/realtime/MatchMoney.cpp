@@ -1,18 +1,15 @@
 #include "localserver/realtime/MatchMoney.h"
 
-#include "localserver/Catalogue.h"
+#include "localserver/backend/Arenas.h"
+#include "localserver/backend/Boosters.h"
 
 namespace server {
 
-PlayerAccount* MatchMoney::AccountOf(const MatchSeat& seat) const {
-  const int id = seat.player.SmallData.velmoraNumericId.toInt();
-  return accounts.Find([id](const PlayerAccount& account) { return account.id == id; });
-}
-
 void MatchMoney::TakeEntry(MatchSeats& seats) const {
-  const qint64 fee = std::max<qint64>(0, Catalogue::EntryCost(arenaId));
+  const Arenas::Arena* arena = Arenas::Numbered(arenaId);
+  const qint64 fee = arena ? arena->fee : 0;
   for (auto& [id, seat] : seats)
-    if (PlayerAccount* account = AccountOf(seat)) {
+    if (PlayerAccount* account = accounts.Numbered(seat.account)) {
       seat.entry = std::min(fee, account->wallet["Coin"]);
       account->wallet["Coin"] -= seat.entry;
     }
@@ -20,24 +17,26 @@ void MatchMoney::TakeEntry(MatchSeats& seats) const {
 
 void MatchMoney::GiveBack(const MatchSeats& seats) const {
   for (const auto& [id, seat] : seats)
-    if (PlayerAccount* account = AccountOf(seat)) account->wallet["Coin"] += seat.entry;
+    if (PlayerAccount* account = accounts.Numbered(seat.account)) account->wallet["Coin"] += seat.entry;
 }
 
+// All gain experience; the prize is the winner's.
 void MatchMoney::Reward(const MatchSeats& seats, PlayerGameID winner) const {
+  const Arenas::Arena* arena = Arenas::Numbered(arenaId);
   for (const auto& [id, seat] : seats) {
-    PlayerAccount* account = AccountOf(seat);
+    PlayerAccount* account = accounts.Numbered(seat.account);
     if (!account) continue;
-    ++account->played;
-    if (id != winner) continue;
-    ++account->won;
-    account->xp += Catalogue::Experience(arenaId);
-    account->wallet["Coin"] += Catalogue::Prize(arenaId);
+    const bool won = id == winner;
+    const qint64 prize = arena && won ? Boosters::Raised(*account, "Coin", arena->Prize()) : 0;
+    account->NoteMatch(won, prize);
+    account->wallet["Coin"] += prize;
+    if (arena && seat.IsInGame()) account->xp += Boosters::Raised(*account, "XP", arena->Experience());
   }
 }
 
 bool MatchMoney::PayReroll(MatchSeat& seat) const {
   static constexpr int surcharges[] = {0, 3, 5, 8};
-  PlayerAccount* account = AccountOf(seat);
+  PlayerAccount* account = accounts.Numbered(seat.account);
   if (account && account->wallet["TokenReroll"] > 0) {
     --account->wallet["TokenReroll"];
   } else {

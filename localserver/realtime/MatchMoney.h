@@ -17,8 +17,6 @@ class MatchMoney {
   bool PayReroll(MatchSeat& seat) const;  // with a token, else with gems
 
  private:
-  PlayerAccount* AccountOf(const MatchSeat& seat) const;
-
   Accounts& accounts;
   int arenaId;
 };

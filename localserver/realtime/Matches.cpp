@@ -1,7 +1,5 @@
 #include "localserver/realtime/Matches.h"
 
-#include "realtime/party/CreateFullPartyMatchData.h"
-
 namespace server {
 
 static constexpr int matchNotFound = 4;  // the socket's own code
@@ -25,9 +23,10 @@ Matches::Matches(RealtimeHub& hub, Users& users, Accounts& accounts)
       match->Receive(from.presence, OpCodes{state.OpCode}, QString::fromUtf8(state.Bytes()));
     return JsonObject();
   });
-  hub.Procedure("match_full_party", [this](const QString& userId, const JsonNode& payload) {
-    return CreateForParty(userId, payload);
-  });
+  hub.Procedure(
+      "match_full_party",
+      R"({"player_count": 0, "small_datas": {}, "party_data": {"leader_uuid": "", "member_uuids": [""]}, "arenaID": 0})",
+      [this](const QString& userId, const JsonNode& payload) { return CreateForParty(userId, payload); });
   connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
     for (const auto& [id, match] : matches) match->Leave(presence.UserId);
   });
@@ -38,22 +37,27 @@ Match* Matches::Find(const QString& id) const {
   return found == matches.end() ? nullptr : found->second.get();
 }
 
+bool Matches::IsIn(const QString& id, int account) const {
+  const Match* match = Find(id + ".nakama1");
+  return match && match->HasSeatOf(account);
+}
+
 Match& Matches::Admitting(const QString& id, const QString& userId) const {
   Match* match = Find(id);
   if (!match || !match->Admits(userId)) throw RealtimeError(matchNotFound, "Match not found");
   return *match;
 }
 
-MatchPlayer Matches::Player(const QString& userId, const UserSmallData& card) const {
-  MatchPlayer player;
-  player.PlayerType = MatchPlayerType::User;
-  player.UserID = userId;
-  player.SmallData = card;
-  player.SmallData.velmoraNumericId = users.At(userId).Username.section(u'_', 1);
-  return player;
+MatchSeat Matches::Player(const QString& userId, const JsonNode& card) const {
+  MatchSeat seat;
+  seat.player.PlayerType = MatchPlayerType::User;
+  seat.player.UserID = userId;
+  seat.card = card;
+  seat.account = users.At(userId).Username.section(u'_', 1).toInt();
+  return seat;
 }
 
-Match& Matches::Create(int arenaId, QList<MatchPlayer> players) {
+Match& Matches::Create(int arenaId, const QList<MatchSeat>& players) {
   auto created = std::make_unique<Match>(hub, accounts, pace, arenaId, players);
   Match& match = *created;
   match.Finished.Add(this, [this, id = match.id] {
@@ -64,16 +68,16 @@ Match& Matches::Create(int arenaId, QList<MatchPlayer> players) {
   return match;
 }
 
-JsonNode Matches::CreateForParty(const QString& userId, const JsonNode& payload) {
-  const auto wanted = FromJson<CreateFullPartyMatchData>(payload);
-  QList<MatchPlayer> players;
-  for (const auto& [username, card] : wanted.SmallDatas)
+JsonNode Matches::CreateForParty(const QString& userId, const JsonNode& wanted) {
+  const int count = wanted["player_count"].ToInt();
+  QList<MatchSeat> players;
+  for (const auto& [username, card] : wanted["small_datas"].Members())
     if (const RealtimeUser* user = users.Named(username)) players += Player(user->Id, card);
-  const bool isOwn = std::any_of(players.begin(), players.end(),
-                                 [&](const MatchPlayer& player) { return player.UserID == userId; });
-  if ((wanted.PlayerCount != 2 && wanted.PlayerCount != 4) || players.size() != wanted.PlayerCount || !isOwn)
+  const bool isOwn =
+      std::ranges::any_of(players, [&](const MatchSeat& seat) { return seat.player.UserID == userId; });
+  if ((count != 2 && count != 4) || players.size() != count || !isOwn)
     throw Refused(Refusal::InvalidArgument, "The party doesn't fill a match.");
-  return JsonObject{{"match_id", Create(int(wanted.ArenaID), players).id}};
+  return JsonObject{{"match_id", Create(wanted["arenaID"].ToInt(), players).id}};
 }
 
 }  // namespace server

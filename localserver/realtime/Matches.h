@@ -13,10 +13,11 @@ class Matches : public QObject {
   MatchPace pace;  // of the matches to come
   Bots bots;
 
-  // Makes a match for those who play together. Each card counts for the user who bears it only.
-  Match& Create(int arenaId, QList<MatchPlayer> players);
-  MatchPlayer Player(const QString& userId, const UserSmallData& card) const;
+  // Makes a match for those who play together.
+  Match& Create(int arenaId, const QList<MatchSeat>& players);
+  MatchSeat Player(const QString& userId, const JsonNode& card) const;
   Match* Find(const QString& id) const;
+  bool IsIn(const QString& id, int account) const;  // `id` as the backend has it, without its server
   const std::map<QString, std::unique_ptr<Match>>& Running() const { return matches; }
 
  private:

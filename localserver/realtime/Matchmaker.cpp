@@ -3,8 +3,6 @@
 #include <QUuid>
 
 #include "platform/GameClock.h"
-#include "platform/Guarded.h"
-#include "realtime/UserRecords.h"
 
 namespace server {
 
@@ -39,6 +37,12 @@ bool Matchmaker::Ticket::Fits(const Ticket& other) const {
          });
 }
 
+bool Matchmaker::Ticket::Shares(const Ticket& other) const {
+  return std::ranges::any_of(people, [&](const UserPresence& one) {
+    return std::ranges::find(other.people, one.UserId, &UserPresence::UserId) != other.people.end();
+  });
+}
+
 QString Matchmaker::Add(const QList<UserPresence>& people, const QString& partyId, const JsonNode& content) {
   Ticket ticket{QUuid::createUuid().toString(QUuid::WithoutBraces),
                 partyId.isEmpty() ? people.first().UserId : partyId,
@@ -67,11 +71,8 @@ void Matchmaker::Remove(const QString& ticket, const QString& owner) {
   if (removed == 0) throw Refused(Refusal::InvalidArgument, "Matchmaker ticket not found");
 }
 
-void Matchmaker::RemoveAllOf(const QString& userId) {
-  tickets.removeIf([&](const Ticket& ticket) {
-    return std::any_of(ticket.people.begin(), ticket.people.end(),
-                       [&](const UserPresence& member) { return member.UserId == userId; });
-  });
+void Matchmaker::RemoveAllOf(const QString& owner) {
+  tickets.removeIf([&](const Ticket& ticket) { return ticket.owner == owner; });
 }
 
 static qsizetype People(const auto& table) {
@@ -84,7 +85,7 @@ Matchmaker::Table Matchmaker::TableAround(const Ticket& ticket) const {
   Table table{ticket};
   for (const Ticket& other : tickets) {
     const bool fits = std::all_of(table.begin(), table.end(), [&](const Ticket& seated) {
-      return seated.id != other.id && seated.Fits(other) && other.Fits(seated);
+      return seated.id != other.id && seated.Fits(other) && other.Fits(seated) && !seated.Shares(other);
     });
     if (fits && People(table) + other.people.size() <= ticket.players) table += other;
   }
@@ -101,32 +102,32 @@ void Matchmaker::Match(const Ticket& ticket, bool withBots) {
 
 void Matchmaker::Announce(const Table& table, int bots) {
   MatchmakerMatched matched;
-  QList<MatchPlayer> players;
+  QList<MatchSeat> players;
   for (const Ticket& ticket : table)
     for (const UserPresence& member : ticket.people) {
-      UserSmallData card = UserRecords::PlaceholderCard(member.Username);
-      Guarded("a searching player's card",
-              [&] { ReadJsonText(ticket.properties.Get(member.Username, "{}"), card); });
-      players += matches.Player(member.UserId, card);
+      const QString card = ticket.properties.Get(member.Username);
+      players += matches.Player(member.UserId,
+                                JsonNode::IsJson(card) ? JsonNode::ParseJsonString(card) : JsonNode());
       matched.Users += MatchmakerUser{member, ticket.partyId, ticket.properties};
     }
   OrderedMap<QString, QString> properties = table.first().required;
   for (; bots > 0; --bots) {
     players += matches.bots.Next();
-    const UserSmallData& card = players.last().SmallData;
-    const QString username = "Tarnwick_" + card.velmoraNumericId;
+    const MatchSeat& bot = players.last();
+    const QString username = QStringLiteral("Tarnwick_%1").arg(bot.account);
     auto own = properties;
-    own[username] = ToJsonText(card);
-    matched.Users += MatchmakerUser{{players.last().UserID, "", username, "", false}, "", own};
+    own[username] = bot.card.ToJsonString();
+    matched.Users += MatchmakerUser{{bot.player.UserID, "", username, "", false}, "", own};
   }
   matched.MatchId = matches.Create(table.first().properties.Get("arenaID").toInt(), players).id;
-  for (const Ticket& ticket : table)
+  for (const Ticket& ticket : table) {
+    Remove(ticket.id, ticket.owner);
     for (const UserPresence& member : ticket.people) {
       matched.Ticket = ticket.id;
       matched.Self = {member, ticket.partyId, ticket.properties};
-      RemoveAllOf(member.UserId);
       hub.Push(member.UserId, "matchmaker_matched", ToWire(matched));
     }
+  }
 }
 
 }  // namespace server

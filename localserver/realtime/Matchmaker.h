@@ -14,7 +14,7 @@ class Matchmaker : public QObject {
   // Searches for people who stay together; their leader's ticket speaks for all. `content` is the message.
   QString Add(const QList<UserPresence>& people, const QString& partyId, const JsonNode& content);
   void Remove(const QString& ticket, const QString& owner);  // a user's id, or his party's
-  void RemoveAllOf(const QString& userId);
+  void RemoveAllOf(const QString& owner);
   qsizetype Waiting() const { return tickets.size(); }
 
  private:
@@ -28,6 +28,7 @@ class Matchmaker : public QObject {
     int players = 0;
 
     bool Fits(const Ticket& other) const;
+    bool Shares(const Ticket& other) const;  // a player with it
   };
   using Table = QList<Ticket>;
 

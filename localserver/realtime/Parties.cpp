@@ -92,7 +92,7 @@ void Parties::Join(const UserPresence& member, const QString& id) {
   if (party.Member(member.UserId)) return;
   if (party.members.size() >= party.maxSize)
     throw Refused(Refusal::InvalidArgument, "Error joining party: party full");
-  EndSearches(party);
+  matchmaker.RemoveAllOf(id);  // a ticket speaks for those who were there when it was drawn
   party.members += member;
   TellOthers(party, member.UserId, "party_presence_event", Joins(id, member));
   hub.PushNext(member.UserId, "party", ToWire(party.SeenBy(member)));
@@ -102,7 +102,7 @@ void Parties::Join(const UserPresence& member, const QString& id) {
 void Parties::Leave(const QString& userId, QString id) {
   Party& party = parties[id];
   const UserPresence left = *party.Member(userId);
-  EndSearches(party);
+  matchmaker.RemoveAllOf(id);
   party.members.removeIf([&](const UserPresence& member) { return member.UserId == userId; });
   if (party.members.isEmpty()) {
     parties.erase(id);
@@ -113,7 +113,7 @@ void Parties::Leave(const QString& userId, QString id) {
 }
 
 void Parties::Close(Party& party) {
-  EndSearches(party);
+  matchmaker.RemoveAllOf(party.id);
   TellOthers(party, "", "party_close", JsonObject{{"party_id", party.id}});
   parties.erase(parties.find(party.id));
 }
@@ -132,11 +132,6 @@ JsonNode Parties::Search(Party& party, const JsonNode& content) {
   const PartyTicket ticket{party.id, matchmaker.Add(party.members, party.id, content)};
   TellOthers(party, party.leader.UserId, "party_matchmaker_ticket", ToWire(ticket));
   return JsonObject{{"party_matchmaker_ticket", ToWire(ticket)}};
-}
-
-// A ticket speaks for those who were there when it was drawn.
-void Parties::EndSearches(Party& party) {
-  for (const UserPresence& member : party.members) matchmaker.RemoveAllOf(member.UserId);
 }
 
 }  // namespace server

@@ -28,7 +28,6 @@ class Parties : public QObject {
   void Close(Party& party);
   void Promote(Party& party, const UserPresence& member);
   JsonNode Search(Party& party, const JsonNode& content);
-  void EndSearches(Party& party);
 
   Party& Of(const UserPresence& member, const JsonNode& content);     // fails for who isn't in it
   Party& LedBy(const UserPresence& member, const JsonNode& content);  // fails for all others

@@ -5,13 +5,14 @@
 
 namespace server {
 
-// What players tell each other, and of themselves, through the server's procedures. Whatever a payload says,
-// its sender is the one who calls.
+// What players tell each other, and of themselves, through the server's procedures. Nobody speaks for
+// another.
 class PlayerCalls {
  public:
   PlayerCalls(RealtimeHub& hub, Users& users, Notifications& notifications);
 
  private:
+  static void CheckCaller(const QString& userId, const JsonNode& named);
   JsonNode Notify(const QString& userId, const JsonNode& call, int code, const QString& subject,
                   bool persistent);
 

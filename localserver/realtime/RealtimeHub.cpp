@@ -40,7 +40,7 @@ RealtimeHub::Answer RealtimeHub::Handle(const Call& call) {
   } catch (const RealtimeError& error) {
     return {error.httpStatus, ErrorOf(error).ToJsonString()};
   } catch (const std::exception& error) {
-    return {400, ErrorOf(RealtimeError(int(Refusal::InvalidArgument), error.what())).ToJsonString()};
+    return {400, ErrorOf(Refused(Refusal::InvalidArgument, error.what())).ToJsonString()};
   }
 }
 
@@ -53,10 +53,12 @@ JsonNode RealtimeHub::Answered(const Call& call, const Path& path, const QString
   return path.handler({userId, parts, QUrlQuery(call.url), body});
 }
 
-void RealtimeHub::Procedure(const QString& id, ProcedureCall call) {
-  RawProcedure(id, [call = std::move(call)](const QString& userId, const JsonNode& payload) {
+void RealtimeHub::Procedure(const QString& id, const char* example, ProcedureCall call) {
+  const JsonNode form = JsonNode::ParseJsonString(example);
+  RawProcedure(id, [form, call = std::move(call)](const QString& userId, const JsonNode& payload) {
     JsonObject envelope{{"success", true}, {"code", 200}};
     try {
+      CheckForm(payload, form);
       envelope["message"] = call(userId, payload).ToJsonString();
     } catch (const RealtimeError& refusal) {
       envelope = JsonObject{{"success", false}, {"code", refusal.httpStatus}, {"message", refusal.Message()}};
@@ -121,6 +123,8 @@ void RealtimeHub::Receive(Connection& from, const QString& text) {
       for (const auto& [key, value] : listener->second(from, content).Members()) answer[key] = value;
     } catch (const RealtimeError& error) {
       answer["error"] = ErrorOf(error);
+    } catch (const JsonError& error) {  // a member is missing or of another kind
+      answer["error"] = ErrorOf(Refused(Refusal::InvalidArgument, error.what()));
     }
     if (cid && open) from.Send(answer);
     return;

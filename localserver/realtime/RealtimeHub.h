@@ -4,6 +4,7 @@
 #include <QUrlQuery>
 #include <functional>
 
+#include "localserver/Http.h"
 #include "localserver/realtime/Connection.h"
 
 namespace server {
@@ -12,23 +13,16 @@ namespace server {
 //
 //   hub.Route("GET", "group/*/user", [this](const Request& request) { return ...; });
 //   hub.On("status_follow", [this](Connection& from, const JsonNode& content) { return ...; });
-//   hub.Procedure("get_time", [](const QString& userId, const JsonNode& payload) { return ...; });
+//   hub.Procedure("group_donate", R"({"group_id": "", "message_id": ""})",
+//                 [](const QString& userId, const JsonNode& payload) { return ...; });
 //
 // A handler refuses by throwing `Refused(Refusal::NotFound, "...")`.
 class RealtimeHub : public QObject {
   Q_OBJECT
 
  public:
-  struct Call {
-    QString method;
-    QUrl url;
-    QString body;
-    QString authorization;
-  };
-  struct Answer {
-    int status = 200;
-    QString body;
-  };
+  using Call = HttpCall;
+  using Answer = HttpAnswer;
   struct Request {
     QString userId;     // who asks; empty before signing in
     QStringList parts;  // what stands for the path's stars
@@ -43,9 +37,9 @@ class RealtimeHub : public QObject {
   void Route(const char* method, const char* path, Handler handler);
   // The socket. The answer is what stands beside the cid: {"status": {...}}, or {} for done.
   void On(const QString& message, Listener listener) { listeners[message] = std::move(listener); }
-  // Server procedures. The answer is the message within their envelope; `RawProcedure` answers the payload
-  // itself.
-  void Procedure(const QString& id, ProcedureCall call);
+  // Server procedures. The example shows the members that a payload must have. The answer is the message
+  // within their envelope; `RawProcedure` answers the payload itself.
+  void Procedure(const QString& id, const char* example, ProcedureCall call);
   void RawProcedure(const QString& id, ProcedureCall call) { procedures[id] = std::move(call); }
 
   Answer Handle(const Call& call);

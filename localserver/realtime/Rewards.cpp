@@ -1,60 +1,59 @@
 #include "localserver/realtime/Rewards.h"
 
-#include "localserver/Catalogue.h"
+#include "localserver/Time.h"
+#include "localserver/backend/Items.h"
+#include "localserver/backend/RewardLists.h"
 
 namespace server {
 
-static constexpr qint64 day = 24LL * 3600;
-static constexpr qint64 advertPause = 3600;  // as the configuration tells the game
+static constexpr qint64 advertPause = hour;  // as the configuration tells the game
 
 static RealtimeError NotYet() {
-  return RealtimeError(9, "Not yet.", 406);
-}
-
-static qint64 Seconds() {
-  return QDateTime::currentSecsSinceEpoch();
+  return Refused(406, "Not yet.");
 }
 
 PlayerAccount& AccountOf(Accounts& accounts, const RealtimeUser& user) {
   const int id = user.Username.section(u'_', 1).toInt();
-  PlayerAccount* account = accounts.Find([id](const PlayerAccount& other) { return other.id == id; });
+  PlayerAccount* account = accounts.Numbered(id);
   if (!account) throw Refused(Refusal::NotFound, "The player has no account at the backend.");
   return *account;
 }
 
-// Puts what the catalogue lists under a name into the wallet, and tells what it was.
+// Gives the player what is listed under a name, and tells what it was.
 static JsonNode Give(PlayerAccount& account, const QString& name) {
-  const JsonArray rewards = Catalogue::CustomRewards();
-  for (const JsonNode& reward : rewards.Items()) {
-    if (reward["name"].ToText() != name) continue;
-    JsonArray entries;
-    for (const JsonNode& item : reward["items"].Items()) {
-      const QString currency = item["currency"]["name"].ToText();
-      account.wallet[currency] += item["amount"].ToLong();
-      entries.Add(JsonObject{{"currency_name", currency}, {"amount", item["amount"]}, {"index", 0}});
-    }
-    return entries;
-  }
-  throw Refused(Refusal::NotFound, "No such reward.");
+  const JsonNode& reward = RewardLists::Named(name);
+  Receive(account, reward);
+  JsonArray entries;
+  for (const JsonNode& item : reward["items"].Items())
+    entries.Add(JsonObject{{"currency_name", item["currency"]["name"]},
+                           {"amount", item["amount"]},
+                           {"index", item["currency"]["index"]}});
+  for (const JsonNode& booster : reward["boosters"].Items())
+    entries.Add(JsonObject{{"currency_name", "PurchaseableBooster"},
+                           {"amount", booster["duration"].ToLong() / hour},
+                           {"index", 1}});
+  return entries;
 }
 
 Rewards::Rewards(RealtimeHub& hub, Users& users, Accounts& accounts, Storage& storage,
                  Notifications& notifications)
     : users(users), accounts(accounts), storage(storage), notifications(notifications) {
-  hub.Procedure("authoritative_claim_login_reward", [this](const QString& userId, const JsonNode& wish) {
-    return ClaimDaily(userId, wish["claim_type"].ToText());
-  });
-  hub.Procedure("claim_nakama_reward",
+  hub.Procedure("authoritative_claim_login_reward", R"({"claim_type": ""})",
+                [this](const QString& userId, const JsonNode& wish) {
+                  return ClaimDaily(userId, wish["claim_type"].ToText());
+                });
+  hub.Procedure("claim_nakama_reward", R"({"reward_type": 0})",
                 [this](const QString& userId, const JsonNode& wish) { return Claim(userId, wish); });
-  hub.Procedure("claim_special_offer_reward", [](const QString&, const JsonNode&) -> JsonNode {
-    throw Refused(Refusal::NotFound, "No such offer.");  // this server sells none
-  });
+  hub.Procedure("claim_special_offer_reward", R"({"SpecialOfferName": ""})",
+                [](const QString&, const JsonNode&) -> JsonNode {
+                  throw Refused(Refusal::NotFound, "No such offer.");  // this server sells none
+                });
 }
 
 JsonNode Rewards::ClaimDaily(const QString& userId, const QString& kind) {
   PlayerAccount& account = AccountOf(accounts, users.At(userId));
   auto& claimed = account.claimed;
-  const qint64 today = Seconds() / day;
+  const qint64 today = UnixTime() / day;
   if (kind == "login_streak") {
     if (claimed["login day"] == today) throw NotYet();
     const qint64 streak = claimed["login day"] == today - 1 ? claimed["login streak"] % 7 + 1 : 1;
@@ -75,15 +74,15 @@ JsonNode Rewards::Claim(const QString& userId, const JsonNode& wish) {
   PlayerAccount& account = AccountOf(accounts, users.At(userId));
   switch (wish["reward_type"].ToInt()) {
     case 0: {
-      if (account.claimed["advert"] + advertPause > Seconds()) throw NotYet();
+      if (account.claimed["advert"] + advertPause > UnixTime()) throw NotYet();
       JsonNode entries = Give(account, "AD_Reward");
-      account.claimed["advert"] = Seconds();
-      return JsonObject{{"rewards", entries}, {"nextGemTime", Seconds() + advertPause}};
+      account.claimed["advert"] = UnixTime();
+      return JsonObject{{"rewards", entries}, {"nextGemTime", UnixTime() + advertPause}};
     }
     case 1: {
-      if (account.claimed["welcome back"] + 7 * day > Seconds()) throw NotYet();
+      if (account.claimed["welcome back"] + 7 * day > UnixTime()) throw NotYet();
       JsonNode entries = Give(account, "WelcomeBack_Reward");
-      account.claimed["welcome back"] = Seconds();
+      account.claimed["welcome back"] = UnixTime();
       return entries;
     }
     case 2:
@@ -117,8 +116,7 @@ JsonNode Rewards::ClaimOfBoard(const QString& userId, const QString& notificatio
 JsonNode Rewards::ClaimLevel(const QString& userId, int level) {
   PlayerAccount& account = AccountOf(accounts, users.At(userId));
   JsonObject claimed = Claimed(userId);
-  JsonObject levels;
-  for (const auto& [key, value] : claimed.Get("levelProgressionAndReward").Members()) levels[key] = value;
+  JsonObject levels = CopyOf(claimed.Get("levelProgressionAndReward"));
   const JsonNode taken = levels.Get(QString::number(level));
   if (level > account.Level() || (taken && taken.ToBool())) throw NotYet();
   JsonNode entries = Give(account, QStringLiteral("ProgressReward_%1").arg(level));
@@ -138,10 +136,8 @@ JsonNode Rewards::ClaimOnce(const QString& userId, const QString& reward, const 
 }
 
 JsonObject Rewards::Claimed(const QString& userId) const {
-  JsonObject claimed;
-  if (const StorageObject* kept = storage.Read(userId, "_Account_", "Persistent"))
-    for (const auto& [key, value] : JsonNode::ParseJsonString(kept->Value).Members()) claimed[key] = value;
-  return claimed;
+  const StorageObject* kept = storage.Read(userId, "_Account_", "Persistent");
+  return kept ? CopyOf(JsonNode::ParseJsonString(kept->Value)) : JsonObject();
 }
 
 void Rewards::KeepClaimed(const QString& userId, const JsonObject& claimed) {

@@ -2,6 +2,8 @@
 
 #include <QUuid>
 
+#include "platform/GameClock.h"
+
 namespace server {
 
 QString NewId() {
@@ -9,7 +11,13 @@ QString NewId() {
 }
 
 QString Now() {
-  return QDateTime::currentDateTimeUtc().toString(Qt::ISODate);
+  return Clock().UtcNow().toString(Qt::ISODate);
+}
+
+JsonObject CopyOf(const JsonNode& object) {
+  JsonObject copy;
+  for (const auto& [key, value] : object.Members()) copy[key] = value;
+  return copy;
 }
 
 QString AsStored(const JsonNode& node) {

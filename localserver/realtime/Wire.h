@@ -2,7 +2,7 @@
 
 #include <QUrlQuery>
 
-#include "realtime/client/RealtimeError.h"
+#include "localserver/Refusals.h"
 #include "realtime/client/Records.h"
 
 namespace server {
@@ -49,16 +49,7 @@ QList<Item> PageOf(const QList<Item>& all, const QUrlQuery& query, QString& curs
   return all.mid(from, limit);
 }
 
-// gRPC's codes, as the server refuses with them.
-enum class Refusal { InvalidArgument = 3, NotFound = 5, AlreadyExists = 6, NotAllowed = 7, SignedOut = 16 };
-
-inline RealtimeError Refused(Refusal code, const char* why) {
-  static const std::map<Refusal, int> statuses{{Refusal::InvalidArgument, 400},
-                                               {Refusal::NotFound, 404},
-                                               {Refusal::AlreadyExists, 409},
-                                               {Refusal::NotAllowed, 403},
-                                               {Refusal::SignedOut, 401}};
-  return RealtimeError(int(code), why, statuses.at(code));
-}
+// For a record with a few members changed.
+JsonObject CopyOf(const JsonNode& object);
 
 }  // namespace server

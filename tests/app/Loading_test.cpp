@@ -64,7 +64,7 @@ TEST_F(LoadingTest, TheOfflineButtonEndsTheWalk) {
 TEST_F(LoadingTest, ANoticeCanBeLeftAndAForcedUpdateCannot) {
   HaveAccount();
   for (const char* type : {"notice", "force"}) {
-    server.backend().updates = JsonArray{JsonObject{{"version", 99},
+    server.backend().configuration.updates = JsonArray{JsonObject{{"version", 99},
                                                     {"type", type},
                                                     {"description", "d"},
                                                     {"changes", "c"},

@@ -63,7 +63,7 @@ class LocalMatchTest : public RealtimeTest {
   }
   // All search for the same, and sit at the table in the order in which they came.
   server::Match& FindMatch(int players) {
-    const QString arena = QString::number(players * 10);
+    const QString arena = players == 2 ? "1" : "40";
     for (const auto& player : others)
       player->Search(players, "+properties.engine:E1 +properties.arenaID:" + arena,
                      {{"engine", "E1"}, {"arenaID", arena}, {"gameplayVersion", "57"}});
@@ -244,7 +244,7 @@ TEST_F(LocalMatchTest, APartySearchesTogetherOrFillsAMatchOfItsOwn) {
   ASSERT_TRUE(StepUntil([&] { return !table.pieces.empty() && !other.pieces.empty(); }));
   EXPECT_EQ(other.matchId, nakama->CurrentMatchId());
 
-  const QString made = QCoro::waitFor(nakama->LeaderCreateMatch(2, 20, cards));
+  const QString made = QCoro::waitFor(nakama->LeaderCreateMatch(2, 1, cards));
   FullPartyMatchData full;
   full.matchID = made;
   full.partyLeaderUserId = nakama->GetNakamaUserId();
@@ -256,6 +256,27 @@ TEST_F(LocalMatchTest, APartySearchesTogetherOrFillsAMatchOfItsOwn) {
   EXPECT_EQ(other.pieces, table.pieces);
 }
 
+TEST_F(LocalMatchTest, OnlyAPartysOwnSearchEndsWhenItChanges) {
+  OtherPlayer& other = Invite("7");
+  other.Search(2, "", {});
+  QCoro::waitFor(nakama->CreateParty(4));
+  QCoro::waitFor(nakama->FindMatchPartyRequest(4, 0, 40, {}));
+  EXPECT_EQ(local.realtime().matchmaker.Waiting(), 2);
+  other.Ask("party_join", {{"party_id", nakama->GetPartyID()}});
+  EXPECT_EQ(local.realtime().matchmaker.Waiting(), 1);
+}
+
+TEST_F(LocalMatchTest, CardsTravelAsTheyCame) {
+  const JsonObject odd{{"level", "high"}, {"currentAvatar", JsonArray()}};
+  OtherPlayer &other = Invite("7"), &third = Invite("8");
+  other.Search(2, "", {{"Tarnwick_7", odd.ToJsonString()}});
+  third.Search(2, "", {{"Tarnwick_8", "{\"level\":"}});
+  ASSERT_TRUE(StepUntil([&] { return !other.LastHeard(MatchStart).isEmpty(); }));
+  const JsonNode players = JsonNode::ParseJsonString(other.LastHeard(MatchStart))["players_by_user_id"];
+  EXPECT_EQ(players[other.UserId()]["small_data"].ToJsonString(), odd.ToJsonString());
+  EXPECT_FALSE(players[third.UserId()]["small_data"]);
+}
+
 // No socket and no screen: the referee alone, and all that is made and let go for a match.
 TEST(LocalMatches, AThousandMatchesBetweenBotsLeaveNothingBehind) {
   GlobalLogger::Level = LogLevel::Error;
@@ -265,7 +286,7 @@ TEST(LocalMatches, AThousandMatchesBetweenBotsLeaveNothingBehind) {
   QList<size_t> memory;
   for (int round = 0; round < 10; ++round) {
     for (int i = 0; i < 100; ++i) {
-      QList<MatchPlayer> players;
+      QList<server::MatchSeat> players;
       for (int seat = 0; seat < (i % 3 == 0 ? 2 : 4); ++seat) players += matches.bots.Next();
       matches.Create(40 + i % 4, players);
     }

@@ -28,6 +28,17 @@ TEST_F(LocalServerTest, RefusesAWrongServerKey) {
   EXPECT_EQ(Connect(), ConnectCompleteStatus::Session_Error);
 }
 
+TEST_F(LocalServerTest, ALargeMessageClosesTheSocket) {
+  Connect();
+  const auto send = [&](int size) {  // around it stand {"ping":{"x":""}}
+    nakama->Socket()->Tell("ping", JsonObject{{"x", QString(size - 17, 'x')}});
+    Settle();
+    return nakama->IsConnected();
+  };
+  EXPECT_TRUE(send(4096));
+  EXPECT_FALSE(send(4097));
+}
+
 TEST_F(LocalServerTest, KeepsWhatThePlayerStores) {
   Connect();
   QCoro::waitFor(nakama->SetSessionData(true));

@@ -54,7 +54,8 @@ TEST_F(LocalSocialTest, AClanIsJoinedUpToItsLimitAndLeftWithItsChat) {
   EXPECT_EQ(groups.At(id).record.LangTag, "3");
   SecondPlayer third(local.Port(), "Tarnwick_7");
   EXPECT_THROW(groups.Join(third.session.UserId, id), RealtimeError);
-  EXPECT_EQ(Code(third.Rpc("create_group", JsonObject{{"name", "Wolves"}})), 409);
+  EXPECT_EQ(Code(third.Rpc("create_group", JsonObject{{"name", "Wolves"}, {"open", true}, {"max_count", 2}})),
+            409);
 
   QCoro::waitFor(sara.client.GroupActionAsync(sara.session, id, "kick", {omid.session.UserId}));
   ASSERT_TRUE(QTest::qWaitFor([&] { return !omid.messages.isEmpty() && omid.messages.last().Code == 6; }));
@@ -108,8 +109,9 @@ TEST_F(LocalSocialTest, HistoryIsReadInBothDirections) {
 TEST_F(LocalSocialTest, ClanMatesGiveEachOtherRerolls) {
   const QString id = FoundClan();
   const auto ask = [&] {
-    return sara.Rpc("group_request_donation",
-                    JsonObject{{"channel_id", ""}, {"display_name", "Sara"}, {"id", ""}});
+    return sara.Rpc(
+        "group_request_donation",
+        JsonObject{{"channel_id", server::Chat::OfGroup(id)}, {"display_name", "Sara"}, {"id", ""}});
   };
   EXPECT_EQ(Code(ask()), 200);
   EXPECT_EQ(Code(ask()), 406);  // too early
@@ -125,7 +127,7 @@ TEST_F(LocalSocialTest, ClanMatesGiveEachOtherRerolls) {
             "2");
 
   EXPECT_EQ(Code(sara.Rpc("user_cash_out")), 200);
-  EXPECT_EQ(Code(sara.Rpc("user_cash_out")), 406);
+  EXPECT_EQ(Code(sara.Rpc("user_cash_out")), 404);
   EXPECT_EQ(saraAccount.wallet["TokenReroll"], 2);
   EXPECT_EQ(Code(omid.Rpc("group_donate", gift)), 404);
   const JsonNode books = MessageOf(sara.Rpc("user_get_donation_records"))["donation"];
@@ -167,18 +169,29 @@ TEST_F(LocalSocialTest, ARewardReachesTheWalletOnce) {
       100);
 }
 
-TEST_F(LocalSocialTest, WhoSpeaksIsWhoCalls) {
-  const JsonObject invitation{{"sender", omid.session.UserId},
-                              {"target_username", omid.session.Username},
-                              {"content", JsonObject{{"party_id", "p"}}}};
-  EXPECT_EQ(Code(sara.Rpc("send_party_invite", invitation)), 200);
+TEST_F(LocalSocialTest, NobodySpeaksForAnother) {
+  const auto invite = [&](const SecondPlayer& sender) {
+    const JsonObject party{{"party_id", "p"},
+                           {"sender_small_data", JsonObject()},
+                           {"arena_type", 0},
+                           {"bet_amount", 100},
+                           {"arena_id", 1}};
+    return sara.Rpc("send_party_invite", JsonObject{{"sender", sender.session.UserId},
+                                                    {"target_username", omid.session.Username},
+                                                    {"content", party}});
+  };
+  EXPECT_EQ(Code(invite(omid)), 403);
+  EXPECT_EQ(Code(invite(sara)), 200);
   ASSERT_TRUE(QTest::qWaitFor([&] { return !omid.notifications.isEmpty(); }));
   EXPECT_EQ(omid.notifications[0].SenderId, sara.session.UserId);
   EXPECT_EQ(omid.notifications[0].Code, 100);
-  const JsonObject card{{"user_id", omid.session.UserId},
-                        {"target_username", omid.session.Username},
-                        {"metadata", JsonObject{{"user_small_data", JsonObject()}}}};
-  sara.Rpc("update_user_metadata", card);
+  const auto publish = [&](const SecondPlayer& player) {
+    return Code(sara.Rpc("update_user_metadata", JsonObject{{"user_id", player.session.UserId},
+                                                            {"target_username", player.session.Username},
+                                                            {"metadata", JsonObject{{"own", true}}}}));
+  };
+  EXPECT_EQ(publish(omid), 403);
+  EXPECT_EQ(publish(sara), 200);
   EXPECT_EQ(local.realtime().users.At(omid.session.UserId).Metadata, "{}");
   EXPECT_NE(local.realtime().users.At(sara.session.UserId).Metadata, "{}");
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QString>
+#include <QUrl>
+
+namespace server {
+
+// What arrives at the server, and what goes back.
+struct HttpCall {
+  QString method;
+  QUrl url;
+  QString body;
+  QString authorization;
+};
+
+struct HttpAnswer {
+  int status = 200;
+  QString body;
+};
+
+}  // namespace server

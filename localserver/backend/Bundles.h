@@ -1,0 +1,13 @@
+#pragma once
+
+#include "localserver/backend/Routes.h"
+
+namespace server {
+
+// What is sold for money: coins, gems and boosters.
+class Bundles {
+ public:
+  explicit Bundles(Routes& routes);
+};
+
+}  // namespace server
