@@ -12,7 +12,7 @@
 #include "frame/adverts/AdvertScreen.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/devtool/DevTool.h"
-#include "match/result/Popup_MatchResult.h"
+#include "match/Panel_LudoGame.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
@@ -142,16 +142,8 @@ void GameFlows::OpenTerms() {
     Coordinator().OpenPopup<Popup_MopselTOS>(true)->Setup();
 }
 
-void GameFlows::OpenOfflineMatchResult(bool won) {
-  Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(won);
-}
-
 bool GameFlows::IsHomeUp() const {
   return Coordinator().PanelIsUp<Panel_Main>();
-}
-
-void GameFlows::OpenOnlineMatchResult(const OnlineMatchResult& result) {
-  Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(result);
 }
 
 void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "frame/AppFlows.h"
-#include "match/start/OnlineMatchStart.h"
 #include "model/GameConfig.h"
 
 // Ties the game together: makes the services, and opens the screens that lower folders ask for.
@@ -18,11 +17,8 @@ class GameFlows : public AppFlows {
   void GiveUpRealtimeSocket() override;
   void ReportPresence(const QString& status) override;
   void EnterOnline(std::function<void(ConnectCompleteStatus)> failed) override;
-  void OpenOnlineMatch(const GameState& state) override { OnlineMatchStart::Open(state); }
   void OpenMatchSettings() override;
   void OpenTerms() override;
-  void OpenOfflineMatchResult(bool won) override;
-  void OpenOnlineMatchResult(const OnlineMatchResult& result) override;
   bool IsHomeUp() const override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;

@@ -2,6 +2,7 @@
 
 #include "engine/MatchEnums.h"
 #include "model/UserSmallData.h"
+#include "platform/Guarded.h"
 #include "platform/JsonRecord.h"
 
 // A match as the realtime server describes it: at its start, on a rejoin, and turn by turn.
@@ -19,13 +20,26 @@ struct MatchPiece {
   }
 };
 
+// A player's public card. It comes from his own device: an unreadable one is a plain card, and keeps nobody
+// else from the match.
+struct SeatCard : UserSmallData {
+  using UserSmallData::operator=;
+};
+
+template <>
+struct json_record::Kind<SeatCard> : json_record::Kind<UserSmallData> {
+  static void Read(const JsonNode& node, SeatCard& card) {
+    if (!Guarded("a player's card", [&] { Kind<UserSmallData>::Read(node, card); })) card = UserSmallData();
+  }
+};
+
 struct MatchPlayer {
   int GameID = 0;
   MatchPlayerState PlayerState = MatchPlayerState::PlayerStateRegister;
   QList<MatchPiece> Pieces;
   int StartPosition = 0;
   int FinishedPieceCount = 0;
-  UserSmallData SmallData;
+  SeatCard SmallData;
   QString UserID;
   MatchPlayerType PlayerType = MatchPlayerType::Empty;
 

@@ -13,10 +13,8 @@ enum class ShopItemType;
 struct BasicReward;
 struct BundleData;
 struct CashoutResult;
-struct GameState;
 struct MatchmakerData;
 struct NakamaRewardRecords;
-struct OnlineMatchResult;
 struct PackageData;
 
 // What the coordinator starts but folders above it carry out: the app fills these in, a test leaves them
@@ -29,7 +27,6 @@ class AppFlows {
   virtual void OpenSignIn() {}        // in place of the top panel
   virtual void OpenHome() {}          // in place of the top panel
   virtual void OpenOfflineOptions() {}
-  virtual void OpenOnlineMatch(const GameState& /*state*/) {}
   virtual void OpenProfileInspector(const QString& /*velmoraNumericId*/) {}  // above the open popups
   virtual void ReplayHeldRequestsOrSignIn() {}
   virtual void StartMaintenancePoll() {}
@@ -46,8 +43,6 @@ class AppFlows {
   virtual void OpenTerms() {}
   virtual void OpenQuickMatchTutorial() {}
   virtual void OpenLinkAccount(bool /*linkMode*/) {}  // or change the account
-  virtual void OpenOfflineMatchResult(bool /*won*/) {}
-  virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}
   virtual void OpenLevelUp() {}  // in place of the last popup
 
   // What is seen already needs no notice

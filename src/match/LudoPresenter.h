@@ -4,15 +4,12 @@
 #include <memory>
 
 #include "engine/ILudoGameViewPort.h"
-#include "match/avatar/AvatarPresenter.h"
-#include "match/board/BoardPresenter.h"
-#include "match/board/LudoInputManager.h"
-#include "match/dice/DicePresenter.h"
+#include "match/TurnWait.h"
 
 struct BundleCost;
 
 // Shows what a match does, whoever referees it. It turns seats into places on a board whose bottom left is
-// the device's player, and decides who answers a wait: a touch, the bot, the turn timer or automatic play.
+// the device's player.
 class LudoPresenter : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -24,16 +21,14 @@ class LudoPresenter : public QObject {
 
  public:
   using Action = std::function<void()>;
-  using RollAction = std::function<void(DoneActionType)>;
-  using MoveAction = std::function<void(int pieceId, int diceValue, DoneActionType)>;
+  using RollAction = TurnWait::RollAction;
+  using MoveAction = TurnWait::MoveAction;
 
-  LudoPresenter();
-  ~LudoPresenter() override;
-
-  BoardPresenter* Board() const { return boardPresenter.get(); }
-  DicePresenter* Dice() const { return dicePresenter.get(); }
-  AvatarPresenter* Avatars() const { return avatarPresenter.get(); }
-  LudoInputManager* Input() const { return ludoInputManager.get(); }
+  // None once the table is gone
+  BoardPresenter* Board() const { return table ? &table->board : nullptr; }
+  DicePresenter* Dice() const { return table ? &table->dice : nullptr; }
+  AvatarPresenter* Avatars() const { return table ? &table->avatars : nullptr; }
+  LudoInputManager* Input() const { return table ? &table->input : nullptr; }
 
   void Setup(PlayerGameID selfID, GamePlatform platform);
   const SeatOrder& GenerateOrder(int boardRotateAmount);
@@ -62,38 +57,27 @@ class LudoPresenter : public QObject {
   void Model_RemoveLastDiceValueFromDiceCache(PlayerGameID seat);
   void OnRerollOption(PlayerGameID seat, std::function<void(bool)> doneAction, const BundleCost& reRollCost);
   void HandleCachedDicesPulseAnimation(bool threeSix, PlayerGameID seat);
-  void OnPlayerStateUpdate(PlayerState state) { playerState = state; }
+  void OnPlayerStateUpdate(PlayerState state);
   void KillPlayer(PlayerGameID seat);
   void DestroyAll();
 
  private:
-  enum class Answerer { Self, Bot, Automatic, Server };
+  struct Table : QObject {
+    BoardPresenter board;
+    DicePresenter dice;
+    AvatarPresenter avatars;
+    LudoInputManager input{dice, board};
+    TurnWait wait{board, dice, avatars, input};
+  };
 
-  Answerer WhoAnswers(PlayerGameID seat, const char* operation) const;
-  bool IsOffline() const {
-    return platform == GamePlatform::OfflineBot || platform == GamePlatform::OfflineLocal;
-  }
+  bool IsOffline() const { return platform != GamePlatform::Online; }
   bool IsInMatch(PlayerGameID seat, const char* operation) const;
-  void BeginWait();
-  RollAction RollAnswer(PlayerGameID seat, RollAction doneAction);
-  MoveAction MoveAnswer(PlayerGameID seat, MoveAction doneAction);
-  void WaitForOwnRoll(BoardPlayerPlaceId place, const RollAction& answer);
-  void WaitForOwnMove(PlayerGameID seat, const MoveOptions& options, const MoveAction& answer);
-  Action RandomMove(BoardPlayerPlaceId place, const MoveOptions& options, const MoveAction& answer);
-  void ShowOnlineResult(PlayerGameID winner, const QList<MatchPlayer>& opponents, bool matchCanceled);
+  void OpenOnlineResult(PlayerGameID winner, const QList<MatchPlayer>& opponents, bool matchCanceled);
 
-  std::unique_ptr<BoardPresenter> boardPresenter;
-  std::unique_ptr<DicePresenter> dicePresenter;
-  std::unique_ptr<AvatarPresenter> avatarPresenter;
-  std::unique_ptr<LudoInputManager> ludoInputManager;
-
+  std::unique_ptr<Table> table = std::make_unique<Table>();
   PlayerGameID selfID = PlayerGameID::Player_Zero;
   GamePlatform platform = GamePlatform::None;
-  PlayerState playerState = PlayerState::Manual;
   int boardRotateAmount = 0;
   SeatOrder order;
-
-  // Owns the timers of the present wait. It goes with the first answer, the result, the next wait or the
-  // next turn, and whatever comes late finds it gone.
-  std::unique_ptr<QObject> wait;
+  bool isOver = false;
 };

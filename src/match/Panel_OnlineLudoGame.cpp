@@ -90,6 +90,8 @@ void Panel_OnlineLudoGame::RegisterEvents() {
   events->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
   events->PlayerSurrenderMatch.Add(this, [this](PlayerGameID seat) { KillPlayer(seat); });
   events->SocketClosed.Set(this, [this] { DestroyPanel(); });
+  // Until the banner is over: then the vote follows it.
+  events->VotingDataChanged.Set(this, [this](const VoteData& data) { gameState.VoteData = data; });
 }
 
 void Panel_OnlineLudoGame::onUpdateWallet(const Wallet& wallet) {

@@ -173,6 +173,15 @@ TEST_F(OnlineMatch, ARejoinBringsTheStateOnlyWhenAwaited) {
   EXPECT_EQ(match->state.CurrentPlayerData.RolledDices[0].DiceValue, 6);
 }
 
+// A card comes from its player's own device.
+TEST_F(OnlineMatch, AnUnreadableCardKeepsNobodyFromTheMatch) {
+  Receive(OpCodes::MatchStart, R"({"players_by_game_id":{
+    "0":{"player_game_id":0,"small_data":{"profileName":"Ali"}},
+    "2":{"player_game_id":2,"small_data":{"profileName":"Sara","level":"high"}}}})");
+  ASSERT_EQ(match->state.PlayerByGameID.Size(), 2);
+  EXPECT_EQ(match->state.PlayerByGameID.At(0).SmallData.profileName, "Ali");
+}
+
 TEST_F(OnlineMatch, NobodySpeaksForAnothersSeat) {
   QList<PlayerGameID> heard;
   events->Received_LiveReactions.Add(&panel, [&](const auto& reaction) { heard += reaction.playerIDSender; });

@@ -76,6 +76,7 @@ void BoardPresenter::OnMove_ResultSelf(PlayerGameID, BoardPlayerPlaceId placeId,
     ShowOffAuraAll(placeId);
     if (doneAction) doneAction();
   };
+  if (left.contains(placeId)) return moveEnd();  // it moved before its player gave up
   if (passed < 1 || passed > BoardGeometry::homeProgress) {
     GlobalLogger::LogError(QStringLiteral("Passed is not valid!: %1").arg(passed));
     Clock().Delay(this, 3, moveEnd);
@@ -131,6 +132,7 @@ void BoardPresenter::MovePiecesInstantly(BoardPlayerPlaceId placeId, const Playe
 }
 
 void BoardPresenter::KillPlayer(BoardPlayerPlaceId placeId) {
+  left.append(placeId);
   for (PieceView* piece : pieces.Of(placeId)) moves.TakePieceOutBoard(*piece);
 }
 

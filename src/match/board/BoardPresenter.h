@@ -64,6 +64,7 @@ class BoardPresenter : public QObject {
 
   SeatOrder order;
   BoardPlayerPlaceId selfPlaceID = BoardPlayerPlaceId::DownLeft;
+  QList<BoardPlayerPlaceId> left;  // whose players gave up
   PieceMoves moves;
   MoveChoice choice;
 };

@@ -21,7 +21,7 @@ QList<PieceMoveData> Usable(const QList<PieceMoveData>& moves) {
 
 void MoveChoice::Wait(BoardPlayerPlaceId placeId, PlayerGameID playerId, const MoveOptions& moveablePieces,
                       Answer doneAction) {
-  CloseChooser();
+  tooltipManager.Close();
   waitPlayerPlaceID = placeId;
   waitPlayerID = playerId;
   waitMoveablePieces = moveablePieces;
@@ -29,7 +29,7 @@ void MoveChoice::Wait(BoardPlayerPlaceId placeId, PlayerGameID playerId, const M
 }
 
 void MoveChoice::End() {
-  CloseChooser();
+  tooltipManager.Close();
   waitForPlayerMove_DoneAction = {};
 }
 
@@ -58,7 +58,7 @@ const PieceView* MoveChoice::PieceUnder(const QPointF& place) const {
 void MoveChoice::HandleInput_Base(const PieceView& piece) {
   const QList<PieceMoveData> moves = Usable(waitMoveablePieces.Get(piece.pieceID));
   if (moves.isEmpty()) return;
-  CloseChooser();
+  tooltipManager.Close();
   GlobalLogger::Log("MOVEABLE VALUES:");
   for (const PieceMoveData& move : moves) GlobalLogger::Log(move.diceValue);
   const bool six = std::ranges::find(moves, 6, &PieceMoveData::diceValue) != moves.end();
@@ -73,7 +73,7 @@ void MoveChoice::HandleInput_Track(const PieceView& piece) {
     if (other->placeId == piece.placeId) pieceID = std::min(pieceID, other->pieceID);
   const QList<PieceMoveData>* moves = waitMoveablePieces.Find(pieceID);
   if (!moves) return;
-  CloseChooser();
+  tooltipManager.Close();
   const QList<PieceMoveData> usable = Usable(*moves);
   if (usable.isEmpty()) return;
   if (moves->size() == 1)
@@ -85,15 +85,9 @@ void MoveChoice::HandleInput_Track(const PieceView& piece) {
 void MoveChoice::OpenChooser(const PieceView& piece, const QList<PieceMoveData>& moves) {
   tooltipManager.ShowToolTipWithValues(moves, waitPlayerID, piece);
   Events()->ToolTipResult.Add(&tooltipManager, [this, id = piece.pieceID](int value) {
-    CloseChooser();
+    tooltipManager.Close();
     Choose(id, value, "Tooltip Result for ");
   });
-}
-
-void MoveChoice::CloseChooser() {
-  if (!tooltipManager.open) return;
-  Events()->ToolTipResult.Remove(&tooltipManager);
-  tooltipManager.Close();
 }
 
 void MoveChoice::Choose(int pieceID, int diceValue, const QString& how) {

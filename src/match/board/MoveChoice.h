@@ -28,7 +28,6 @@ class MoveChoice : public QObject {
   void HandleInput_Base(const PieceView& piece);
   void HandleInput_Track(const PieceView& piece);
   void OpenChooser(const PieceView& piece, const QList<PieceMoveData>& moves);
-  void CloseChooser();
   void Choose(int pieceID, int diceValue, const QString& how = {});
 
   const BoardPieces& pieces;

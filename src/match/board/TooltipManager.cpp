@@ -116,8 +116,11 @@ void TooltipManager::Place(int lastRowSize) {
   pointerTurn = beside ? (mirrored ? 180 : 0) : upperHalf ? -90 : 90;
 }
 
+// Whoever closes it ends what waited for its result.
 void TooltipManager::Close() {
+  if (!open) return;
   if (instance == this) instance = nullptr;
+  Events()->ToolTipResult.Remove(this);
   open = false;
   while (items.size() > 0) items.Remove(items.at(0));
 }

@@ -8,7 +8,10 @@ Item {
     required property MatchVoteManager vote
 
     component VoteCard: PopupFrame {
+        id: ballotCard
+
         property int shownFor
+        property bool helps: true  // explains what is voted on
 
         visible: scale > 0
         scale: root.vote.card === shownFor ? 1 : 0
@@ -17,6 +20,7 @@ Item {
         anchors.centerIn: parent
         onClosed: root.vote.CloseCard()
         Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
+        HelpButton { visible: ballotCard.helps; x: -48; y: -96; onClicked: root.vote.InfoButton() }
     }
     component Words: GameText {
         width: parent.width
@@ -33,18 +37,33 @@ Item {
         anchors { centerIn: parent; verticalCenterOffset: -16 }
     }
 
-    GameButton {
+    Enamel {  // a die that races; how long the offer stands is small below it
         visible: root.vote.buttonShown && scale > 0
         scale: root.vote.card === MatchVoteManager.NoCard ? 1 : 0  // the cards show the time themselves
         Behavior on scale { NumberAnimation { duration: 400 } }
-        text: root.vote.timerText
-        icon: "clock"
-        kind: "secondary"
-        fontSize: 30
-        width: 192
-        height: 88
-        anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: 32 }
-        onClicked: root.vote.VoteButton()
+        paint: "lapis"
+        sunk: offer.pressed
+        width: 120
+        height: 120
+        anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: Theme.margin }
+        Picture { name: "quick"; width: 68; height: 68; y: 3; anchors.horizontalCenter: parent.horizontalCenter }
+        GameText {
+            text: root.vote.timerText
+            color: Theme.textOnNight
+            lip: Theme.enamel.lapis[3]
+            font.pixelSize: 26
+            y: 68
+            height: 32
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
+        MouseArea { id: offer; anchors { fill: parent; margins: -12 } onClicked: root.vote.VoteButton() }
+    }
+    HelpButton {
+        visible: root.vote.buttonShown && root.vote.card === MatchVoteManager.NoCard
+        size: 64
+        x: 272
+        y: Theme.margin + 52
+        onClicked: root.vote.InfoButton()
     }
     VoiceMsgBox {
         scale: root.vote.voiceChatMsgBox.scale
@@ -55,9 +74,9 @@ Item {
     }
     Picture {
         visible: root.vote.badge !== MatchVoteManager.NoBadge
-        name: root.vote.badge === MatchVoteManager.QuickMatch ? "clock" : "crown"
-        width: 80
-        height: 80
+        name: root.vote.badge === MatchVoteManager.QuickMatch ? "quick" : "classic"
+        width: 88
+        height: 88
         anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: 36 }
     }
     MouseArea {
@@ -88,6 +107,7 @@ Item {
     }
     VoteCard {
         shownFor: MatchVoteManager.VotesCard
+        helps: false
         Words { text: root.vote.secondsText; font.pixelSize: 56 }
         Row {
             spacing: 32
@@ -95,6 +115,8 @@ Item {
             Repeater {
                 model: root.vote.votes
                 Enamel {
+                    id: ballot
+
                     required property int index
                     required property int modelData
 
@@ -102,8 +124,8 @@ Item {
                     width: 144
                     height: 152
                     Picture {
-                        visible: parent.modelData > 0
-                        name: parent.modelData === 1 ? "check" : "close"
+                        visible: ballot.modelData > 0
+                        name: ballot.modelData === 1 ? "check" : "close"
                         width: 88
                         height: 88
                         anchors.centerIn: parent

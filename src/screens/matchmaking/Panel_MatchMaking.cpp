@@ -2,6 +2,7 @@
 
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
+#include "match/start/OnlineMatchStart.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/CardToast.h"
@@ -270,7 +271,7 @@ void Panel_MatchMaking::MatchStarted(const GameState& state) {
   Analytics()->GameAnalyticsDesign(
       "Match", (isPair ? "Online_2_" : "Online_4_") + EnumName(matchMakerData.arena_Type), "START",
       QString::number(Account()->userModel->level), Server()->CurrentMatchId());
-  Coordinator().Flows().OpenOnlineMatch(state);
+  OnlineMatchStart::Open(state);
 }
 
 // The party
