@@ -23,8 +23,8 @@ TEST(PlayerViewDataBuilder, SeatsTheAccountAndNamesTheOthersInTurn) {
   } cases[] = {
       {PlayerViewDataBuilder::CreateLocalOfflineTwo(texts), "0 Sara, 2 Friend 1", 1},
       {PlayerViewDataBuilder::CreateLocalOfflineFour(texts), "0 Sara, 1 Friend 1, 2 Friend 2, 3 Friend 3", 1},
-      {PlayerViewDataBuilder::CreateBotOfflineTwo(texts), "0 Sara, 2 Robot 1", 0},
-      {PlayerViewDataBuilder::CreateBotOfflineFour(texts), "0 Sara, 1 Robot 1, 2 Robot 2, 3 Robot 3", 0},
+      {PlayerViewDataBuilder::CreateBotOfflineTwo(texts), "0 Sara, 2 Bot 1", 0},
+      {PlayerViewDataBuilder::CreateBotOfflineFour(texts), "0 Sara, 1 Bot 1, 2 Bot 2, 3 Bot 3", 0},
   };
   for (const auto& [cards, names, avatar] : cases) {
     QStringList seats;
