@@ -42,7 +42,6 @@ class AppFlows {
   virtual void OpenMatchSettings() {}
   virtual void OpenTerms() {}
   virtual void OpenQuickMatchTutorial() {}
-  virtual void OpenLinkAccount(bool /*linkMode*/) {}  // or change the account
   virtual void OpenLevelUp() {}  // in place of the last popup
 
   // What is seen already needs no notice

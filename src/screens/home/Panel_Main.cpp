@@ -12,6 +12,7 @@
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/NakamaManager.h"
+#include "screens/account/Popup_LinkAccount.h"
 #include "screens/account/Popup_TOS.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/settings/Popup_Setting.h"
@@ -47,9 +48,18 @@ void Panel_Main::Setup() {
   Launch("what waits for the player", HearWhatWaits(earlierParty));
 }
 
-// In this order, each above the last.
+// In this order, each above the last. What each asks for is read before the first one opens, since they
+// change it.
 void Panel_Main::OpenOnboardingPopups() {
-  if (!Account()->IsTOSAgreed()) Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional);
+  const auto account = Account();
+  const bool mayLink = account->AuthenticateState() == UserAuthenticateState::Guest &&
+                       account->statisticsData.gamesWon > 1 && !account->HasSeenEnterEmail() &&
+                       ClientState::isVarezoduNabar;
+  if (mayLink) {
+    account->SetHasSeenEnterEmail(true);
+    Coordinator().OpenPopup<Popup_LinkAccount>(true)->Setup(true);
+  }
+  if (!account->IsTOSAgreed()) Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional);
 }
 
 void Panel_Main::ShowHeader() {

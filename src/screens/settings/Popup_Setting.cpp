@@ -12,6 +12,7 @@
 #include "platform/Device.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
+#include "screens/account/Popup_LinkAccount.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localization.h"
 
@@ -94,7 +95,7 @@ void Popup_Setting::LanguageChange(int option) {
 
 void Popup_Setting::OpenAccount(bool linkMode) {
   AudioManager::Instance().Play("BUTTON");
-  Coordinator().Flows().OpenLinkAccount(linkMode);
+  Coordinator().OpenPopup<Popup_LinkAccount>(false)->Setup(linkMode);
 }
 
 void Popup_Setting::LeaveMatchButton() {

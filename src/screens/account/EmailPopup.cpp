@@ -1,0 +1,60 @@
+#include "screens/account/EmailPopup.h"
+
+#include "backend/requests/Profile.h"
+#include "backend/session/AuthenticationManager.h"
+#include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
+#include "screens/account/AccountChange.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+const char* EmailPopup::AddressError() const {
+  return UtilityService::IsMailValid(address) ? nullptr : "incorrect_email";
+}
+
+std::shared_ptr<PlainPostRequest> EmailPopup::CodeRequest(bool) const {
+  return std::make_shared<ResendOtpRequest>(address, Configuration()->DeviceID, false);
+}
+
+std::shared_ptr<PlainPostRequest> EmailLinkPopup::CodeRequest(bool again) const {
+  if (again) return EmailPopup::CodeRequest(again);
+  return std::make_shared<LinkEmailForGuestUserRequest>(address);
+}
+
+// The account has the address now, whether the popup is still there or not.
+QCoro::Task<std::optional<int>> EmailLinkPopup::Check() {
+  const QPointer self(this);
+  const auto authentication = ServiceLocator::Find<AuthenticationManager>();
+  const auto answer = co_await Ask(std::make_shared<VerifyLinkEmailRequest>(otpInput, address));
+  if (!answer) co_return answer.status;
+  authentication->ProcessAuthenticateResponse(*answer.record, true);
+  Account()->SetProfileNameGiven(false);
+  if (const auto& reward = Configuration()->EmailReward)
+    Analytics()->GameAnalyticsResource(true, reward->bundleRewardType, reward->amount, "AccountLinked", true);
+  if (self && self->IsOpen()) AccountChange::OpenNewHome();
+  co_return std::nullopt;
+}
+
+void EmailLinkPopup::SetProfileName() {
+  AudioManager::Instance().Play("BUTTON");
+  if (!UtilityService::IsProfileNameFormatValid(profileNameInput))
+    profileNameInputErrorText = Texts()->GetGeneralLocalizedString(nameError);
+  else if (submitNameEnabled)
+    Launch("a new name", SendProfileName());
+}
+
+QCoro::Task<> EmailLinkPopup::SendProfileName() {
+  const QPointer self(this);
+  submitNameEnabled = false;
+  const auto authentication = ServiceLocator::Find<AuthenticationManager>();
+  const auto answer = co_await Ask(std::make_shared<UpdateProfileNameRequest>(profileNameInput));
+  if (answer) {
+    authentication->ProcessAuthenticateResponse(*answer.record, true);
+    Account()->SetProfileNameGiven(true);
+  }
+  if (!self) co_return;
+  submitNameEnabled = true;
+  profileNameInputErrorText = answer ? QString() : Texts()->GetGeneralLocalizedString(nameError);
+  if (answer && IsOpen()) AccountChange::OpenNewHome();
+}

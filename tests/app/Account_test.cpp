@@ -1,0 +1,107 @@
+#include "model/AccountManager.h"
+#include "screens/account/Popup_EmailRegister.h"
+#include "screens/account/Popup_LinkAccount.h"
+#include "services/texts/UtilityService.h"
+#include "tests/app/LoadingFixture.h"
+#include "tests/app/ScreensTest.h"
+
+INSTANTIATE_TEST_SUITE_P(Account, ScreensTest,
+                         testing::Values(Popped<Popup_LinkAccount>("LinkAccount", true),
+                                         Popped<Popup_PhoneNumberLink>("PhoneNumberLink"),
+                                         Popped<Popup_PhoneNumberLogin>("PhoneNumberLogin"),
+                                         Popped<Popup_SuggestEmail>("SuggestEmail"),
+                                         Popped<Popup_EmailLogin>("EmailLogin"),
+                                         Popped<Popup_EmailRegister>("EmailRegister")),
+                         OpeningName);
+
+// A signed-in guest at home.
+struct AccountTest : LoadingFixture {
+  void SetUp() override {
+    HaveAccount();
+    Pass(1);
+  }
+  template <class T>
+  T* Open() {
+    T* popup = coordinator.OpenPopup<T>(true);
+    popup->Setup();
+    return popup;
+  }
+  static QString Text(const char* key) { return Texts()->GetGeneralLocalizedString(key); }
+};
+
+TEST_F(AccountTest, ARefusalSaysWhatIsWrongAndLeavesEveryButtonInUse) {
+  const struct {
+    const char* path;
+    int status;
+    const char* text;
+  } refusals[] = {
+      {"api/player/verify_mobile/request/", 409, "mobile_number_registered"},
+      {"api/player/verify_mobile/request/", 429, "too_many_requests"},
+      {"api/player/verify_mobile/request/", 400, "mobile_number_incorrect"},
+      {"api/player/user_mobile/verify/", 401, "id_incorrect"},
+      {"api/player/user_mobile/verify/", 500, "phone_number_used_already"},
+      {"api/player/user_mobile/verify/", 422, "error"},
+  };
+  auto* popup = Open<Popup_PhoneNumberLink>();
+  popup->input = "09120000001";
+  for (const auto& [path, status, text] : refusals) {
+    const bool isCode = QString(path).endsWith("user_mobile/verify/");
+    server.Disturb(path, {.status = status});
+    isCode ? popup->Verify() : popup->SendOtp(0);
+    EXPECT_FALSE(isCode ? popup->submitEnabled : popup->sendEnabled) << "a second press sends nothing";
+    EXPECT_TRUE(Until([&] { return popup->submitEnabled && popup->sendEnabled; }));
+    EXPECT_EQ((isCode ? popup->otpInputErrorText : popup->inputErrorText).value(), Text(text)) << status;
+    EXPECT_TRUE(popup->resendEnabled);
+  }
+}
+
+TEST_F(AccountTest, AnotherCodeMayBeAskedForAfterItsTime) {
+  auto* popup = Open<Popup_PhoneNumberLink>();
+  popup->input = "09120000001";
+  popup->SendOtp(1);
+  ASSERT_TRUE(Until([&] { return popup->verifySection.value(); }));
+  EXPECT_FALSE(popup->resendEnabled);
+  EXPECT_FALSE(popup->otpResendTimer.value().isEmpty());
+  Pass(121);
+  EXPECT_TRUE(popup->resendEnabled);
+  server.Disturb("api/player/verify_mobile/request/", {.status = 500});
+  popup->ResendOtp();
+  ASSERT_TRUE(Until([&] { return !popup->otpInputErrorText.value().isEmpty(); }));
+  EXPECT_EQ(popup->otpInputErrorText.value(), Text("send_verify_code_failed") + "InternalServerError");
+}
+
+TEST_F(AccountTest, AnAddressThatIsNoneIsNotSent) {
+  auto* popup = Open<Popup_EmailLogin>();
+  popup->input = "me at example";
+  popup->SendOtp(0);
+  EXPECT_EQ(popup->inputErrorText.value(), Text("incorrect_email"));
+  EXPECT_EQ(server.CountSeen("api/player/resend/email/"), 0);
+}
+
+// What follows the choice closes with it, and a switched-off way only says so.
+TEST_F(AccountTest, TheChoiceHoldsWhatFollows) {
+  auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
+  choice->Setup(false);
+  Configuration()->LinkAccountAvailability.LinkByEmailAvailable = false;
+  choice->EmailButton();
+  EXPECT_FALSE(choice->followUp);
+  Pass(4);
+  choice->PhoneButton();
+  ASSERT_TRUE(choice->followUp);
+  choice->followUp->Close();
+  EXPECT_FALSE(choice->IsOpen());
+}
+
+// Another account takes this one's place, but not after the player has turned away.
+TEST_F(AccountTest, ACodeThatComesTooLateChangesNothing) {
+  auto* popup = Open<Popup_PhoneNumberLogin>();
+  const QString own = Account()->userModel->id;
+  popup->input = "09120000001";
+  popup->SendOtp(0);
+  server.Disturb("api/player/signin-mobile-verify/", {.delay = 50});
+  popup->Verify();
+  popup->Close();
+  Pass(3);
+  EXPECT_TRUE(AtHome());
+  EXPECT_EQ(Account()->userModel->id, own);
+}
