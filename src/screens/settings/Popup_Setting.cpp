@@ -102,7 +102,3 @@ void Popup_Setting::LeaveMatchButton() {
   AudioManager::Instance().Play("BUTTON");
   if (match) match->OpenLeaveMatch();
 }
-
-void Popup_Setting::Close() {
-  CloseAloud();
-}
