@@ -1,61 +1,52 @@
 #include "backend/RequestHandler.h"
 
-#include <QCoro/QCoroNetworkReply>
-#include <QNetworkAccessManager>
-
-#include "platform/Download.h"
-#include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
+#include "platform/HttpExchange.h"
 
 // An empty token sends no Authorization header.
 static QNetworkRequest RequestTo(const QString& url, const QString& token) {
   QNetworkRequest request{QUrl(url)};
-  request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
   if (!token.isEmpty()) request.setRawHeader("Authorization", "Bearer " + token.toUtf8());
   return request;
 }
 
 QCoro::Task<RequestResult> RequestHandler::GetRest(QString url, QString token, QList<int> accepted,
-                                                   double wholeExchange) {
-  return Finish(Download::Network().get(RequestTo(url, token)), std::move(accepted), wholeExchange);
+                                                   GetOptions options) {
+  QNetworkRequest request = RequestTo(url, token);
+  if (options.first) request.setPriority(QNetworkRequest::HighPriority);
+  const HttpAnswer answer = co_await HttpExchange(request, "GET", {}, options.wholeExchange, options.spends);
+  co_return GetResult(answer, accepted, options.spends);
 }
 
 QCoro::Task<RequestResult> RequestHandler::PostRest(QString url, QString body, QString token,
                                                     QList<int> accepted) {
   QNetworkRequest request = RequestTo(url, token);
   request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json; charset=utf-8");
-  return Finish(Download::Network().post(request, body.toUtf8()), std::move(accepted));
+  const HttpAnswer answer = co_await HttpExchange(request, "POST", body.toUtf8(), GetOptions().wholeExchange);
+  co_return GetResult(answer, accepted, true);
 }
 
-QCoro::Task<RequestResult> RequestHandler::Finish(QNetworkReply* reply, QList<int> accepted,
-                                                  double wholeExchange) {
-  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> owner(reply);
-  Clock().Delay(
-      reply, wholeExchange, [reply] { reply->abort(); }, GameClock::Pace::Real);
-  co_await reply;
-
+RequestResult RequestHandler::GetResult(const HttpAnswer& answer, const QList<int>& accepted,
+                                        bool isSentOnce) {
   RequestResult result;
-  const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-  const bool whole = status != 0 && (reply->error() == QNetworkReply::NoError || reply->error() > 200);
-  if (!whole) {
-    const bool noConnection = status == 0 && IsDnsOrDomainError(reply->error(), reply->errorString());
-    GlobalLogger::LogWarning(reply->errorString());
+  result.StatusCode = answer.status;
+  if (answer.status == 0) {
+    GlobalLogger::LogWarning(answer.message);
+    // An open connection may end as "unreachable" too, after the server has done its work.
+    const bool noConnection = IsDnsOrDomainError(answer.error, isSentOnce ? QString() : answer.message);
     // Words of our own: the library's could read like a missing connection.
     result.Error = {noConnection ? "NameResolutionFailure" : "Failed",
-                    QStringLiteral("network error %1").arg(int(reply->error()))};
-    co_return result;
+                    QStringLiteral("network error %1").arg(int(answer.error))};
+    return result;
   }
-
-  const QString body = QString::fromUtf8(reply->readAll());
-  GlobalLogger::Log("Operation Status:" + QString::number(status));
-  result.StatusCode = status;
-  if (accepted.contains(status)) {
-    result.Result = body.isNull() ? QStringLiteral("") : body;
+  GlobalLogger::Log("Operation Status:" + QString::number(answer.status));
+  if (accepted.contains(answer.status)) {
+    result.Result = answer.body.isNull() ? QStringLiteral("") : answer.body;
   } else {
-    GlobalLogger::Log(body);
-    result.Error = {"Failed", body};
+    GlobalLogger::Log(answer.body);
+    result.Error = {"Failed", answer.body};
   }
-  co_return result;
+  return result;
 }
 
 bool RequestHandler::IsDnsOrDomainError(QNetworkReply::NetworkError error, const QString& message) {

@@ -4,6 +4,8 @@
 #include <QNetworkReply>
 #include <QString>
 
+struct HttpAnswer;
+
 struct RequestError {
   QString Status;  // "NameResolutionFailure" when no connection was made, "Failed" for everything else
   QString ErrorMessage;
@@ -19,17 +21,21 @@ struct RequestResult {
 };
 
 // The only code that talks HTTP to the game's backend. It sends one request and tells what came of it; it
-// never retries. The time is for the whole exchange, in seconds.
+// never retries.
 class RequestHandler {
  public:
+  struct GetOptions {
+    bool spends = false;         // then it is sent once, like a POST
+    bool first = false;          // before all that waits for a connection
+    double wholeExchange = 100;  // seconds
+  };
   static QCoro::Task<RequestResult> GetRest(QString url, QString token, QList<int> accepted,
-                                            double wholeExchange = 100);
+                                            GetOptions options);
   static QCoro::Task<RequestResult> PostRest(QString url, QString body, QString token, QList<int> accepted);
 
   // Whether the server can't have seen the request, so that it may be sent again.
   static bool IsDnsOrDomainError(QNetworkReply::NetworkError error, const QString& message);
 
  private:
-  static QCoro::Task<RequestResult> Finish(QNetworkReply* reply, QList<int> accepted,
-                                           double wholeExchange = 100);
+  static RequestResult GetResult(const HttpAnswer& answer, const QList<int>& accepted, bool isSentOnce);
 };

@@ -24,7 +24,9 @@ QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
                           (foreign ? "Foreign-Server-Config.txt" : "Domestic-Server-Config.txt");
 
   const QList<int> accepted{200};
-  const RequestResult answer = co_await RequestHandler::GetRest(address, {}, accepted, timeout);
+  RequestHandler::GetOptions options;
+  options.wholeExchange = timeout;
+  const RequestResult answer = co_await RequestHandler::GetRest(address, {}, accepted, options);
   if (answer.Error)
     GlobalLogger::LogError(
         QStringLiteral("HTTP %1: %2").arg(answer.StatusCode).arg(answer.Error->ErrorMessage));

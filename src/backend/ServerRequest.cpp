@@ -5,17 +5,33 @@
 
 #include "backend/RequestHandler.h"
 #include "backend/ServerConfigFile.h"
+#include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
+#include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
 #include "services/texts/UtilityService.h"
 
 static constexpr int unreadable = 501;
+static constexpr double longestWait = 100;  // seconds
+
+// Public networks answer any address with a page of their own, and a text that was cut off reads like a
+// shorter one.
+static JsonNode ReadAnswer(const QString& body) {
+  if (body.trimmed().startsWith(u'<')) throw JsonError("a web page");
+  if (!JsonNode::IsWhole(body)) throw JsonError("half an answer");
+  return JsonNode::ParseJsonString(body);
+}
 
 void ServerRequest::Request(Success onSuccess, Fail onFail) {
   success = std::move(onSuccess);
   fail = std::move(onFail);
+  if (IsOfAccount) accountId = Account()->Id();
+  Begin();
+}
+
+void ServerRequest::Begin() {
   if (Link.isNull()) return Refuse();  // it was made of something that belongs into no path
   if (AnswerFromCache()) return;
   GlobalLogger::Log("-------- REQUEST " + Link);
@@ -26,11 +42,22 @@ void ServerRequest::Request(Success onSuccess, Fail onFail) {
 }
 
 void ServerRequest::TryStartRequest() {
+  isWaiting = false;
   Launch("request", StartRequest());
 }
 
 void ServerRequest::Refuse() {
-  Clock().NextFrame(qApp, [self = shared_from_this()] { self->End([&] { self->fail(0); }); });
+  Clock().NextFrame(qApp, [self = shared_from_this()] { self->EndWith(0); });
+}
+
+void ServerRequest::Wait() {
+  isWaiting = true;
+  Clock().Delay(
+      qApp, longestWait, [self = shared_from_this()] { self->StopWaiting(); }, GameClock::Pace::Real);
+}
+
+void ServerRequest::StopWaiting() {
+  if (std::exchange(isWaiting, false)) EndWith(0);
 }
 
 QString ServerRequest::Encoded(const QString& value) {
@@ -39,6 +66,7 @@ QString ServerRequest::Encoded(const QString& value) {
 
 QCoro::Task<> ServerRequest::StartRequest() {
   const auto self = shared_from_this();
+  if (HasAccountChanged()) co_return EndWith(0);
   QString token;
   if (NeedToken) {
     const auto authorization = ServiceLocator::Find<AuthorizationManager>();
@@ -48,21 +76,38 @@ QCoro::Task<> ServerRequest::StartRequest() {
   const QString base = OverrideUrl.isEmpty() ? Configuration()->ServerURL : OverrideUrl;
   const bool post = Method == RequestMethod::POST;
   if (post) GlobalLogger::Log([this] { return Payload.ToJsonPrettyPrintString(); });
+  const RequestHandler::GetOptions options{Spends, GoesFirst};
   RequestResult result;
   if (post)
     result = co_await RequestHandler::PostRest(base + Link, Payload.ToJsonString(), token, okHttpStatusCodes);
   else
-    result = co_await RequestHandler::GetRest(base + Link, token, okHttpStatusCodes);
+    result = co_await RequestHandler::GetRest(base + Link, token, okHttpStatusCodes, options);
 
   // The server may have moved. Its address is fetched once in a run, so this repeats at most once.
   if (result.Error && result.Error->NoConnection() &&
       co_await ServerConfigFile::Instance().GetServerConfigAsync())
-    co_return Request(success, fail);
+    co_return Begin();
 
   ResultedCode = result.StatusCode;
+  if (HasAccountChanged()) co_return EndWith(0);
+  if (ResultedCode == 401 && NeedToken && Means401BadToken && !isRenewed) co_return RenewToken(token);
   if (!result.Error) co_return Answer(result.Result);
   GlobalLogger::Log("<color=magenta>" + QString::number(ResultedCode) + " " + base + Link + "</color>");
-  End([this] { fail(ResultedCode); });
+  EndWith(ResultedCode);
+}
+
+// Of many requests that are refused together, the first has the token renewed.
+void ServerRequest::RenewToken(const QString& refused) {
+  isRenewed = true;
+  const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+  authorization->DropAccessToken(refused);
+  if (authorization->HasValidToken()) return TryStartRequest();
+  authorization->Hold(shared_from_this());
+  ServiceLocator::Find<AuthenticationManager>()->AuthenticateUserBasedOnAccountData(false, {});
+}
+
+bool ServerRequest::HasAccountChanged() const {
+  return IsOfAccount && Account()->Id() != accountId;
 }
 
 bool ServerRequest::AnswerFromCache() {
@@ -70,7 +115,7 @@ bool ServerRequest::AnswerFromCache() {
   const auto body = utility->TryLoadResponseFromCache(CacheDataKey);
   if (!body) return false;
   std::shared_ptr<IData> record;
-  const bool read = Guarded("cached answer", [&] { record = ExtractData(JsonNode::ParseJsonString(*body)); });
+  const bool read = Guarded("cached answer", [&] { record = ExtractData(ReadAnswer(*body)); });
   if (!read || !record) {
     utility->ForgetResponse(CacheDataKey);
     return false;
@@ -83,17 +128,17 @@ bool ServerRequest::AnswerFromCache() {
 void ServerRequest::Answer(const QString& body) {
   std::shared_ptr<IData> record;
   const bool read = Guarded(qPrintable(Link), [&] {
-    const JsonNode node = JsonNode::ParseJsonString(body);
+    const JsonNode node = ReadAnswer(body);
     GlobalLogger::Log([&] { return node.ToJsonString(); });
     record = ExtractData(node);
     if (!CacheDataKey.isEmpty()) Texts()->SaveResponseToCache(CacheDataKey, body);
   });
-  End([&] {
-    if (read && record)
-      success(record);
-    else
-      fail(unreadable);
-  });
+  if (!read || !record) return EndWith(unreadable);
+  End([&] { success(record); });
+}
+
+void ServerRequest::EndWith(int status) {
+  End([&] { fail(status); });
 }
 
 // What a caller does with its answer can't reach back into the request.

@@ -18,8 +18,12 @@ struct EmptyResponse : IData {
 };
 
 // One call of the backend. A derived class says where it goes, what it sends and what record its answer
-// becomes; all else is decided here. Exactly one of the callbacks runs: `fail` gets the HTTP status, 0 when
-// no answer came, or 501 when an answer could not be read.
+// becomes; all else is decided here:
+// - What may spend is sent once. A refused token is renewed once, and the request sent again.
+// - While there is no valid token it waits for one, until the sign-in fails or its time is over.
+// - What was asked for one account never reaches another that has signed in meanwhile.
+// - Exactly one of the callbacks runs: `fail` gets the HTTP status, 0 when no answer came, or 501 when an
+//   answer could not be read.
 class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
  public:
   enum class RequestMethod { None = 0, POST = 1, GET = 2, PUT = 3 };
@@ -29,8 +33,13 @@ class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
   virtual ~ServerRequest() = default;
 
   void Request(Success success, Fail fail);
-  void TryStartRequest();  // sends a request that was held back for a token
-  void Refuse();           // it is not sent: fail(0) on the next turn of the loop
+  void TryStartRequest();
+  void Refuse();  // it is not sent: fail(0) on the next turn of the loop
+
+  // For a token that is valid
+  void Wait();
+  bool IsWaiting() const { return isWaiting; }
+  void StopWaiting();  // fail(0)
 
   const QString& Path() const { return Link; }
   int ResultedCode = 0;  // of the last exchange that was completed
@@ -51,15 +60,26 @@ class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
   QString OverrideUrl;
   QString CacheDataKey;
   QList<int> okHttpStatusCodes{200, 201};
+  bool Spends = false;           // a GET that does; a POST is always taken for one
+  bool GoesFirst = false;        // before other GETs: the player waits for it
+  bool Means401BadToken = true;  // else it is an answer like others
+  bool IsOfAccount = NeedToken;
 
  private:
+  void Begin();
   QCoro::Task<> StartRequest();
+  void RenewToken(const QString& refused);
+  bool HasAccountChanged() const;
   bool AnswerFromCache();
   void Answer(const QString& body);
+  void EndWith(int status);
   void End(const std::function<void()>& callback);
 
   Success success;
   Fail fail;
+  QString accountId;  // who was signed in when it was made
+  bool isWaiting = false;
+  bool isRenewed = false;
 };
 
 // A request whose answer always becomes the same record, which reads it.

@@ -4,15 +4,30 @@
 #include <QDBusConnection>
 #include <QDBusMessage>
 #include <QDBusPendingReply>
-#include <QSysInfo>
 #include <QTimeZone>
+#include <QUuid>
 
 #include "platform/DataFolder.h"
+#include "platform/SecretMask.h"
+#include "platform/Settings.h"
 
-// A second game on one machine keeps its own data folder, and so is another device to the servers.
-QString Device::UniqueIdentifier() {
-  const QByteArray device = QSysInfo::machineUniqueId() + DataFolder::Path().toUtf8();
-  return QString::fromLatin1(QCryptographicHash::hash(device, QCryptographicHash::Sha256).toHex().left(32));
+// Phones tell no id: there one is made once, and kept.
+static QByteArray OwnId() {
+  KeyValueStore& store = KeyValueStore::Instance();
+  if (!store.Has(Settings::DeviceId)) {
+    store.Set(Settings::DeviceId, QUuid::createUuid().toString());
+    store.Save();
+  }
+  return store.Get(Settings::DeviceId).toUtf8();
+}
+
+// A second game on one machine keeps its own data folder, and so is another device to the servers. They know
+// a guest by this id alone, so it goes into no log.
+QString Device::UniqueIdentifier(const QByteArray& machineId) {
+  const QByteArray device = (machineId.isEmpty() ? OwnId() : machineId) + DataFolder::Path().toUtf8();
+  const QByteArray hash = QCryptographicHash::hash(device, QCryptographicHash::Sha256).toHex().left(32);
+  SecretMask::Hide(QString::fromLatin1(hash));
+  return QString::fromLatin1(hash);
 }
 
 QString Device::Model() {

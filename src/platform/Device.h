@@ -1,11 +1,13 @@
 #pragma once
 
 #include <QString>
+#include <QSysInfo>
 
 // The device that the game runs on.
 namespace Device {
 
-QString UniqueIdentifier();  // the same at every start, another on every device and for every data folder
+// The same at every start, another on every device and for every data folder.
+QString UniqueIdentifier(const QByteArray& machineId = QSysInfo::machineUniqueId());
 QString Model();
 QString OperatingSystem();
 QStringList TimeZoneNames();  // id, standard name, display name

@@ -295,6 +295,19 @@ bool JsonNode::IsJson(const QString& text) {
   return document.isArray() && document.array().size() == 1;
 }
 
+bool JsonNode::IsWhole(const QString& text) {
+  int depth = 0;
+  bool inString = false;
+  for (qsizetype i = 0; i < text.size(); ++i) {
+    const QChar c = text[i];
+    if (IsQuote(text, i)) inString = !inString;
+    if (inString) continue;
+    if (c == u'[' || c == u'{') ++depth;
+    if (c == u']' || c == u'}') --depth;
+  }
+  return depth == 0;
+}
+
 bool JsonNode::IsObject() const {
   return As<::Members>();
 }

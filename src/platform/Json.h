@@ -42,6 +42,7 @@ class JsonNode {
   // JSON at all, ask IsJson: here "token refused" reads as true.
   static JsonNode ParseJsonString(const QString& text);
   static bool IsJson(const QString& text);
+  static bool IsWhole(const QString& text);  // every bracket is closed
   // Objects and lists may travel as a text that holds them.
   JsonNode Unwrapped() const { return IsObject() || IsArray() ? *this : ParseJsonString(ToText()); }
 

@@ -31,6 +31,7 @@ inline const Setting<int> SfxOff{"SfxOff"};
 inline const Setting<QString> AccountData{"ACCOUNT_DATA", {}, Storage::Secret};
 inline const Setting<QString> AuthorizeData{"AUTHORIZE_DATA", {}, Storage::Secret};
 inline const Setting<QString> NakamaSession{"nakama.session", {}, Storage::Secret};
+inline const Setting<QString> DeviceId{"DeviceId", {}, Storage::Secret};  // where the device has none
 
 // The online match to rejoin.
 inline const Setting<QString> LastNakamaMatchId{"LAST-NAKAMA-MATCH-ID", ""};

@@ -18,11 +18,13 @@
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "model/ProgressionManager.h"
-#include "platform/GlobalLogger.h"
+#include "platform/Guarded.h"
 #include "services/files/OfferPictures.h"
 #include "services/texts/UtilityService.h"
 
 namespace {
+
+using DependencyHandler::Fetched;
 
 constexpr int supportersPerPage = 30;
 
@@ -32,29 +34,13 @@ void LogStatus(int status) {
 }
 
 template <class R>
-void Fetch(std::function<void(typename R::Response&)> store,
-           std::shared_ptr<R> request = std::make_shared<R>()) {
-  Send<R>(std::move(request), std::move(store), LogStatus);
-}
-
-template <class R>
-void FetchFor(const DependencyHandler::Completion& onComplete,
-              std::function<void(typename R::Response&)> store,
+Fetched Fetch(std::function<void(typename R::Response&)> store,
               std::shared_ptr<R> request = std::make_shared<R>(),
               std::function<void(int status)> logFailure = LogStatus) {
-  const auto complete = [onComplete](bool success) {
-    if (onComplete) onComplete(success);
-  };
-  Send<R>(
-      std::move(request),
-      [=](typename R::Response& response) {
-        store(response);
-        complete(true);
-      },
-      [=](int status) {
-        logFailure(status);
-        complete(false);
-      });
+  const auto answer = co_await Ask(request);
+  if (answer) co_return Guarded("fetched data", [&] { store(*answer.record); });
+  logFailure(answer.status);
+  co_return false;
 }
 
 template <class List>
@@ -107,20 +93,14 @@ void StoreLeaderboards(const LeaderboardListResponse& boards) {
 }
 
 // Who won the event that runs, or ran last.
-void CheckFinishedCashRewardEvent(const QString& eventId, const DependencyHandler::Done& done) {
-  Send<GetOnlineEventResultsRequest>(
-      std::make_shared<GetOnlineEventResultsRequest>(eventId),
-      [done](GetOnlineEventResultsResponse& results) {
-        const auto account = Account();
-        if (account->userModel && results.lotteryWinners.contains(account->userModel->id))
-          account->IsLotteryWinner = true;
-        Configuration()->lastCashRewardLeaderboard = results.ranking;
-        done();
-      },
-      [done](int status) {
-        LogStatus(status);
-        done();
-      });
+Fetched CheckFinishedCashRewardEvent(const QString& eventId) {
+  const auto store = [](GetOnlineEventResultsResponse& results) {
+    const auto account = Account();
+    if (account->userModel && results.lotteryWinners.contains(account->userModel->id))
+      account->IsLotteryWinner = true;
+    Configuration()->lastCashRewardLeaderboard = results.ranking;
+  };
+  return Fetch<GetOnlineEventResultsRequest>(store, std::make_shared<GetOnlineEventResultsRequest>(eventId));
 }
 
 }  // namespace
@@ -129,7 +109,7 @@ namespace DependencyHandler {
 
 void FetchAfterSignIn() {
   GetLiveReactions();
-  GetPeriodicRewards(GetPeriodicRewardsRecord);
+  GetPeriodicRewards();
   GetShopPackages();
   GetPackages(PackageType::Sticker);
   GetPackages(PackageType::Chatpack);
@@ -147,31 +127,31 @@ void FetchAfterSignIn() {
   RemoteAssetsCatalog::Load();
 }
 
-void GetLiveReactions() {
-  Fetch<GetLiveReactionListRequest>([](auto& prices) { Configuration()->realtimeGiftCosts = prices.gifts; });
+Fetched GetLiveReactions() {
+  return Fetch<GetLiveReactionListRequest>(
+      [](auto& prices) { Configuration()->realtimeGiftCosts = prices.gifts; });
 }
 
-void GetPeriodicRewards(Done callAfter) {
-  Fetch<GetPeriodicRewardsListRequest>([callAfter = std::move(callAfter)](auto& rewards) {
-    Configuration()->PeriodicRewards = rewards.PeriodicRewards;
-    callAfter();
-  });
+Fetched GetPeriodicRewards() {
+  const auto store = [](auto& rewards) { Configuration()->PeriodicRewards = rewards.PeriodicRewards; };
+  if (!co_await Fetch<GetPeriodicRewardsListRequest>(store)) co_return false;
+  co_return co_await GetPeriodicRewardsRecord();
 }
 
-void GetPeriodicRewardsRecord() {
-  Fetch<GetPriodicRewardsRecordsRequest>([](auto& records) {
+Fetched GetPeriodicRewardsRecord() {
+  return Fetch<GetPriodicRewardsRecordsRequest>([](auto& records) {
     for (const auto& [type, record] : records.PeriodicRewards)
       Configuration()->PeriodicRewards[type] = record;
   });
 }
 
-void GetShopPackages() {
-  Fetch<GetShopPackagesRequest>([](auto& shop) {
+Fetched GetShopPackages() {
+  return Fetch<GetShopPackagesRequest>([](auto& shop) {
     if (!shop.bundles.isEmpty()) Configuration()->Bundles = shop.bundles;
   });
 }
 
-void GetPackages(PackageType type, Completion onComplete) {
+Fetched GetPackages(PackageType type) {
   const bool onProfile = type == PackageType::Banner || type == PackageType::Frame;
   const QString name = EnumName(type);
   const auto log = [onProfile](const QString& line) {
@@ -188,17 +168,14 @@ void GetPackages(PackageType type, Completion onComplete) {
         QStringLiteral("[ProfileCosmetic][Dependency] Get%1Packages failed. error:%2").arg(name).arg(status));
   };
   if (type == PackageType::Avatar || type == PackageType::Sticker || type == PackageType::Chatpack)
-    return FetchFor<GetPackagesRequest>(onComplete, store, std::make_shared<GetPackagesRequest>(type));
-  FetchFor<GetCosmeticsPackagesRequest>(onComplete, store,
-                                        std::make_shared<GetCosmeticsPackagesRequest>(type), logFailure);
+    return Fetch<GetPackagesRequest>(store, std::make_shared<GetPackagesRequest>(type));
+  return Fetch<GetCosmeticsPackagesRequest>(store, std::make_shared<GetCosmeticsPackagesRequest>(type),
+                                            logFailure);
 }
 
-void GetSpecialOfferPackages(Completion onComplete) {
-  if (!ClientState::isVarezoduNabar) {
-    if (onComplete) onComplete(false);
-    return;
-  }
-  FetchFor<GetSpecialOfferRequest>(onComplete, [](SpecialOfferResponse& offers) {
+Fetched GetSpecialOfferPackages() {
+  if (!ClientState::isVarezoduNabar) co_return false;
+  co_return co_await Fetch<GetSpecialOfferRequest>([](SpecialOfferResponse& offers) {
     GameConfigurationManager& configuration = *Configuration();
     configuration.SpecialOfferTimeBased = offers.specialOfferTimeBased;
     configuration.RollingOfferData = offers.rollingOfferTimeBased;
@@ -207,17 +184,17 @@ void GetSpecialOfferPackages(Completion onComplete) {
   });
 }
 
-void GetlevelList() {
-  Fetch<GetLevelListRequest>(
+Fetched GetlevelList() {
+  return Fetch<GetLevelListRequest>(
       [](auto& list) { StoreUnlessEmpty(Configuration()->LevelsDictionary, list.levels); });
 }
 
-void GetEmailSyncReward() {
-  Fetch<GetEmailSyncRewardRequest>([](auto& answer) { Configuration()->EmailReward = answer.reward; });
+Fetched GetEmailSyncReward() {
+  return Fetch<GetEmailSyncRewardRequest>([](auto& answer) { Configuration()->EmailReward = answer.reward; });
 }
 
-void GetCustomRewards() {
-  Fetch<GetCustomRewardListRequest>([](GetCustomRewardListResponse& rewards) {
+Fetched GetCustomRewards() {
+  return Fetch<GetCustomRewardListRequest>([](GetCustomRewardListResponse& rewards) {
     GameConfigurationManager& configuration = *Configuration();
     configuration.CustomRewards = rewards.customRewards;
     configuration.DailyLoginRewards = Sorted(rewards.dailyLoginRewards);
@@ -227,47 +204,43 @@ void GetCustomRewards() {
   });
 }
 
-void GetProgressionRewards() {
-  Fetch<GetProgressionRewardListRequest>(
+Fetched GetProgressionRewards() {
+  return Fetch<GetProgressionRewardListRequest>(
       [](auto& list) { ServiceLocator::Find<ProgressionManager>()->levelChests = list.progressionRewards; });
 }
 
-void GetAllLuckyWheels() {
-  Fetch<GetAllLuckyWheelsRequest>([](auto& wheels) {
+Fetched GetAllLuckyWheels() {
+  return Fetch<GetAllLuckyWheelsRequest>([](auto& wheels) {
     StoreUnlessEmpty(Configuration()->luckyWheelDataDictionary, wheels.luckyWheelDataDictionary);
     GetLuckyWheelState();
   });
 }
 
-void GetLuckyWheelState() {
-  Fetch<::GetLuckyWheelState>([](auto&) {});  // reading the answer stores it
+Fetched GetLuckyWheelState() {
+  return Fetch<::GetLuckyWheelState>([](auto&) {});  // reading the answer stores it
 }
 
-void GetSocialConfigurations() {
-  Fetch<GetSocialConfigurationRequest>([](auto& costs) {
+Fetched GetSocialConfigurations() {
+  return Fetch<GetSocialConfigurationRequest>([](auto& costs) {
     Configuration()->groupCosts = {{GroupCost::Create, costs.createCost},
                                    {GroupCost::ChangeName, costs.changeNameCost}};
   });
 }
 
-void GetPurchasableBooster() {
-  Fetch<GetPurchasableBoosterRequest>([](auto& list) {
+Fetched GetPurchasableBooster() {
+  return Fetch<GetPurchasableBoosterRequest>([](auto& list) {
     if (!list.boosters.isEmpty()) Configuration()->purchaseableBoosters = list.boosters;
   });
 }
 
 // The booster of a party exists on this device alone, so it is carried over.
-QCoro::Task<bool> GetActiveBooster() {
-  const auto answer = co_await Ask(std::make_shared<GetActiveBoostersRequest>());
-  if (!answer) {
-    LogStatus(answer.status);
-    co_return false;
-  }
-  const auto account = Account();
-  const Booster* group = account->ActiveBoosters.Find(BoosterType::GroupMatch);
-  if (group) answer->ActiveBoosters[BoosterType::GroupMatch] = *group;
-  account->ActiveBoosters = answer->ActiveBoosters;
-  co_return true;
+Fetched GetActiveBooster() {
+  return Fetch<GetActiveBoostersRequest>([](auto& answer) {
+    const auto account = Account();
+    const Booster* group = account->ActiveBoosters.Find(BoosterType::GroupMatch);
+    if (group) answer.ActiveBoosters[BoosterType::GroupMatch] = *group;
+    account->ActiveBoosters = answer.ActiveBoosters;
+  });
 }
 
 QCoro::Task<> NotifyBoosterClaimed(bool alsoWhenRefreshFails) {
@@ -278,57 +251,43 @@ QCoro::Task<> NotifyBoosterClaimed(bool alsoWhenRefreshFails) {
     Events()->CallBoosterPurchased(PurchasableBooster{*bought});
 }
 
-void GetListSupportPackages() {
-  Fetch<GetListSupportPackagesRequest>([](auto& list) {
+Fetched GetListSupportPackages() {
+  return Fetch<GetListSupportPackagesRequest>([](auto& list) {
     if (!list.supportPlanPackageDictionary.IsEmpty())
       Configuration()->SupportPlanPackage = list.supportPlanPackageDictionary.Values().first();
   });
 }
 
-void GetListTopSupporters() {
-  if (!ClientState::isVarezoduNabar) return;
-  Fetch<GetListTopSupportersRequest>(
-      [](auto& board) {
-        const auto& supporters = board.supporterInfoDataDictionary;
-        if (!supporters.IsEmpty()) Configuration()->BestSupporterInfoData = supporters.Values().first();
-        Configuration()->SupporterInfoDataDictionary = supporters;
-      },
-      std::make_shared<GetListTopSupportersRequest>(1, supportersPerPage));
-}
-
-void GetLeaderboards(Completion onComplete) {
-  FetchFor<GetLeaderboardListRequest>(onComplete, StoreLeaderboards);
-}
-
-void GetCashRewardData(Completion onComplete) {
-  const auto complete = [onComplete](bool enabled) {
-    if (onComplete) onComplete(enabled);
+Fetched GetListTopSupporters() {
+  if (!ClientState::isVarezoduNabar) co_return false;
+  const auto store = [](GetListTopSupportersResponse& board) {
+    const auto& supporters = board.supporterInfoDataDictionary;
+    if (!supporters.IsEmpty()) Configuration()->BestSupporterInfoData = supporters.Values().first();
+    Configuration()->SupporterInfoDataDictionary = supporters;
   };
-  Send<GetListOfOnlineEventsRequest>(
-      std::make_shared<GetListOfOnlineEventsRequest>(),
-      [complete](GetListOfOnlineEventsResponse& events) {
-        Configuration()->CashRewardData = events.CashRewardEventData;
-        if (!events.CashRewardEventData) return complete(false);
-        const OnlineEventData event = *events.CashRewardEventData;
-        OfferPictures::LoadCashRewardBanners();
-        CheckFinishedCashRewardEvent(event.ID, [complete, event] { complete(event.Enabled); });
-      },
-      [complete](int status) {
-        Configuration()->CashRewardData.reset();
-        LogStatus(status);
-        complete(false);
-      });
+  co_return co_await Fetch<GetListTopSupportersRequest>(
+      store, std::make_shared<GetListTopSupportersRequest>(1, supportersPerPage));
 }
 
-QCoro::Task<bool> GetPlayerProfile() {
-  const auto profile = co_await Ask(std::make_shared<GetPlayerProfileRequest>());
-  if (!profile) {
-    LogStatus(profile.status);
-    co_return false;
-  }
-  ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
-  Events()->CallWalletUpdated(*profile->Wallet);
-  co_return true;
+Fetched GetLeaderboards() {
+  return Fetch<GetLeaderboardListRequest>(StoreLeaderboards);
+}
+
+Fetched GetCashRewardData() {
+  const auto events = co_await Ask(std::make_shared<GetListOfOnlineEventsRequest>());
+  if (!events) LogStatus(events.status);
+  Configuration()->CashRewardData = events ? events->CashRewardEventData : std::nullopt;
+  if (!events || !events->CashRewardEventData) co_return false;
+  OfferPictures::LoadCashRewardBanners();
+  co_await CheckFinishedCashRewardEvent(events->CashRewardEventData->ID);
+  co_return events->CashRewardEventData->Enabled;
+}
+
+Fetched GetPlayerProfile() {
+  return Fetch<GetPlayerProfileRequest>([](AuthenticateResponse& profile) {
+    ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(profile, true);
+    Events()->CallWalletUpdated(*profile.Wallet);
+  });
 }
 
 }  // namespace DependencyHandler

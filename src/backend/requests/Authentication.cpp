@@ -1,5 +1,6 @@
 #include "backend/requests/Authentication.h"
 
+#include "backend/requests/Reading.h"
 #include "backend/session/AuthorizationManager.h"
 #include "model/GameConfigurationManager.h"
 #include "services/texts/UtilityService.h"
@@ -14,9 +15,16 @@ QString Name(PhoneNumberOtpMode mode) {
   return mode == PhoneNumberOtpMode::Bale ? "bale" : "sms";
 }
 
+// Without these nobody could sign in again.
+QString Required(const JsonNode& text) {
+  if (Reading::IsEmpty(text)) throw JsonError("an account without credential or id");
+  return text.ToText();
+}
+
 QList<int> Owned(const JsonNode& assets, const char* kind) {
   QList<int> indexes;
-  for (const JsonNode& asset : assets[kind].Items()) indexes.append(asset["currency"]["index"].ToInt());
+  for (const JsonNode& asset : Reading::List(assets[kind]))
+    indexes.append(asset["currency"]["index"].ToInt());
   return indexes;
 }
 
@@ -36,19 +44,19 @@ AuthenticateResponse::AuthenticateResponse(UserAuthenticateState state, const Js
     : authenticateState(state), useTokens(withTokens) {
   const JsonNode credentials = node["credentials"];
   if (useTokens) {
-    accessToken = credentials["access"].ToText();
-    refreshToken = credentials["refresh"].ToText();
+    accessToken = Required(credentials["access"]);
+    refreshToken = Required(credentials["refresh"]);
   }
-  passwordToken = credentials["token"].ToText();
+  passwordToken = Required(credentials["token"]);
   currentAvatar = node["avatar"]["current"].ToInt();
   email = node["email"].ToText();
   phone = node["mobile_number"].ToText();
   hasSubmittedEmail = !email.isEmpty();
   hasSubmitedPhoneNumber = !phone.isEmpty();
-  velmoraId = node["velmora_id"].ToText();
+  velmoraId = Required(node["velmora_id"]);
   nakamaCustomId = node.Get("nakama_id").ToText();
   uuid = node["uuid"].ToText();
-  id = node["id"].ToText();
+  id = Required(node["id"]);
   profileName = node["profile_name"].ToText();
   ReadLevel(node["level"]);
   ReadWallet(node["wallet"]);
@@ -70,7 +78,7 @@ void AuthenticateResponse::ReadLevel(const JsonNode& node) {
 }
 
 void AuthenticateResponse::ReadWallet(const JsonNode& amounts) {
-  for (const JsonNode& entry : amounts.Items())
+  for (const JsonNode& entry : Reading::List(amounts))
     Wallet->SetCurrency(RewardRules::DetermineRewardType(entry["currency"]["name"].ToText()),
                         entry["amount"].ToLong());
 }
@@ -155,6 +163,7 @@ VerifyLinkEmailRequest::VerifyLinkEmailRequest(const QString& otp, const QString
 
 RefreshTokenRequest::RefreshTokenRequest()
     : ServerRequest(RequestMethod::POST, "api/player/token/refresh/", false) {
+  IsOfAccount = true;
   Payload["refresh"] = ServiceLocator::Find<AuthorizationManager>()->RefreshToken();
   Payload["device_id"] = Configuration()->DeviceID;
   Payload["market"] = MarketNumber();
@@ -164,7 +173,7 @@ RefreshTokenRequest::RefreshTokenRequest()
 
 std::shared_ptr<IData> RefreshTokenRequest::ExtractData(const JsonNode& node) {
   auto response = std::make_shared<RefreshTokenResponse>();
-  response->token = node["access"].ToText();
+  response->token = Required(node["access"]);
   ServiceLocator::Find<AuthorizationManager>()->SetAccessToken(response->token);
   return response;
 }
@@ -196,6 +205,7 @@ LinkPhoneNumberRequest::LinkPhoneNumberRequest(const QString& phoneNumber, Phone
 
 VerifyPhoneNumberRequest::VerifyPhoneNumberRequest(const QString& phoneNumber, const QString& otp)
     : PlainPostRequest("api/player/user_mobile/verify/", true) {
+  Means401BadToken = false;  // but a wrong code
   Payload["mobile_number"] = phoneNumber;
   Payload["otp"] = otp;
 }

@@ -44,7 +44,9 @@ class SignInRequest : public ServerRequest {
 
  protected:
   SignInRequest(UserAuthenticateState state, const char* link, bool needToken = false)
-      : ServerRequest(RequestMethod::POST, link, needToken), state(state) {}
+      : ServerRequest(RequestMethod::POST, link, needToken), state(state) {
+    IsOfAccount = true;  // the one that it signs in, or leaves
+  }
   std::shared_ptr<IData> ExtractData(const JsonNode& node) override {
     return std::make_shared<AuthenticateResponse>(state, node, true);
   }

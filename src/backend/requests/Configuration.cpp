@@ -45,7 +45,8 @@ void ReadRealtimeServer(const JsonNode& config) {
 
 void ReadOnlineServices(const JsonNode& config) {
   GameConfigurationManager& store = *Configuration();
-  const JsonNode messages = config["developer_message"].Unwrapped();
+  const JsonNode message = config["developer_message"];
+  const JsonNode messages = message ? message.Unwrapped() : message;
   store.developerMessage =
       ClientState::isVarezoduNabar && messages.IsArray() ? FromJson<QStringList>(messages) : QStringList();
   store.gemAdCooldown = config["gem_ad_cooldown"].ToInt();

@@ -30,5 +30,7 @@ struct SpinLuckyWheelResponse : IData {
 
 struct SpinLuckyWheelRequest : RequestFor<SpinLuckyWheelResponse> {
   explicit SpinLuckyWheelRequest(const QString& id)
-      : RequestFor(RequestMethod::GET, "api/lucky_wheel/" + Encoded(id) + "/spin/", true) {}
+      : RequestFor(RequestMethod::GET, "api/lucky_wheel/" + Encoded(id) + "/spin/", true) {
+    Spends = true;
+  }
 };

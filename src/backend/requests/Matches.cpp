@@ -63,7 +63,9 @@ void SortByPriority(QList<ArenaItemData>& arenas) {
 CanJoinArenaRequest::CanJoinArenaRequest(const QString& arenaID)
     : RequestFor(RequestMethod::GET, "api/match/type/" + Encoded(arenaID) + "/can_join/", true) {}
 
-GetMatchListRequest::GetMatchListRequest() : RequestFor(RequestMethod::GET, "v1/api/match/type/", true) {}
+GetMatchListRequest::GetMatchListRequest() : RequestFor(RequestMethod::GET, "v1/api/match/type/", true) {
+  GoesFirst = true;
+}
 
 MatchListResponse::MatchListResponse(const JsonNode& node) {
   for (const JsonNode& arena : Reading::List(node)) ReadArena(arena);
@@ -102,6 +104,7 @@ QString LeaveMatchRequest::ConvertMatchID(const QString& matchID) {
 
 // What goes beyond the lowest price is sent as an additional fee.
 RerollRequest::RerollRequest(const BundleCost& rerollCost) : RequestFor(RequestMethod::GET, {}, true) {
+  Spends = true;
   const ArenaItemData arena =
       Configuration()->ArenaAt(GlobalVariables::playerNumber, GlobalVariables::CurrentArenaIndex());
   Link = QStringLiteral("api/player/re_roll/?match_type=%1").arg(arena.id);
@@ -110,7 +113,9 @@ RerollRequest::RerollRequest(const BundleCost& rerollCost) : RequestFor(RequestM
 }
 
 LiveReactionRequest::LiveReactionRequest(const QString& id)
-    : RequestFor(RequestMethod::GET, "api/player/live_reaction/?live_reaction=" + Encoded(id), true) {}
+    : RequestFor(RequestMethod::GET, "api/player/live_reaction/?live_reaction=" + Encoded(id), true) {
+  Spends = true;
+}
 
 GetLiveReactionListRequest::GetLiveReactionListRequest()
     : RequestFor(RequestMethod::GET, "v1/api/match/live_reaction/", true) {

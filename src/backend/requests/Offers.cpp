@@ -39,7 +39,7 @@ OrderedMap<QString, PackageData> ReadItems(const JsonNode& items) {
   return packages;
 }
 
-BundleData BundleOf(const JsonNode& node, int price, const OrderedMap<QString, PackageData>& packages) {
+BundleData BundleOf(const JsonNode& node, double price, const OrderedMap<QString, PackageData>& packages) {
   BundleData bundle;
   bundle.bundle_id = node["id"].ToInt();
   bundle.sku = node["sku"].ToText();
@@ -79,7 +79,7 @@ SpecialOfferData ReadSpecialOffer(const JsonNode& node) {
     package.basicReward = Reading::BoosterReward(booster);
     Add(offer.packageDatas, package);
   }
-  offer.bundleData = BundleOf(node, int(offer.realMoneyPrice), offer.packageDatas);
+  offer.bundleData = BundleOf(node, double(offer.realMoneyPrice), offer.packageDatas);
   return offer;
 }
 

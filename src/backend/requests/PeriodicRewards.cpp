@@ -4,6 +4,7 @@
 
 #include "backend/requests/Reading.h"
 #include "model/AccountManager.h"
+#include "platform/DateText.h"
 #include "services/texts/UtilityService.h"
 
 namespace {
@@ -45,7 +46,7 @@ void Add(PeriodicRewardRecords& records, const PeriodicRewardRecord& record) {
 }  // namespace
 
 PeriodicRewardsListResponse::PeriodicRewardsListResponse(const JsonNode& node) {
-  const QDateTime lastClaim = QDateTime::fromString(Account()->LastTimeGotDailyReward(), Qt::ISODate);
+  const QDateTime lastClaim = DateFromText(Account()->LastTimeGotDailyReward(), Qt::LocalTime);
   for (const JsonNode& package : Reading::List(node)) {
     const bool daily = package["name"].ToText().contains("Daily");
     Add(PeriodicRewards,

@@ -16,7 +16,9 @@ QString ProfileRequest::OfPlayer(const QString& id, const char* rest) {
 }
 
 GetPlayerProfileRequest::GetPlayerProfileRequest()
-    : ProfileRequest(RequestMethod::GET, OfPlayer(Account()->Id()), true) {}
+    : ProfileRequest(RequestMethod::GET, OfPlayer(Account()->Id()), true) {
+  GoesFirst = true;
+}
 
 UpdateProfileNameRequest::UpdateProfileNameRequest(const QString& profileName)
     : ProfileRequest(RequestMethod::POST, OfPlayer(Account()->Id(), "update/"), true) {

@@ -17,7 +17,7 @@ void AuthenticationManager::AuthenticateUserBasedOnAccountData(bool doNewSignIn,
   if (done) waiting.append(std::move(done));
   if (authenticating) return;
   authenticating = true;
-  const auto authorization = ServiceLocator::Find<AuthorizationManager>();
+  authorization = ServiceLocator::Find<AuthorizationManager>();
   if (doNewSignIn) return StartAuthenticationProcess();
   if (authorization->RefreshTokenExpired()) {
     GlobalLogger::Log("<color=white>NEW SIGN IN NEEDED</color>");
@@ -69,7 +69,13 @@ void AuthenticationManager::SignIn(std::shared_ptr<ServerRequest> request, Type 
 
 void AuthenticationManager::End(bool success, Type error) {
   authenticating = false;
-  for (const Done& done : std::exchange(waiting, {})) done(success, error);
+  const auto joined = std::exchange(waiting, {});
+  const auto requests = std::exchange(authorization, nullptr);
+  if (success)
+    requests->TryCallingBounededRequests();
+  else
+    requests->RefuseBoundRequests();
+  for (const Done& done : joined) done(success, error);
 }
 
 static void ReportNewAccount(const AuthenticateResponse& account) {

@@ -6,6 +6,7 @@
 #include "platform/ServiceLocator.h"
 
 struct AuthenticateResponse;
+class AuthorizationManager;
 class ServerRequest;
 
 // Turns the account that this device holds into a signed-in session, and applies what each profile says to
@@ -26,5 +27,6 @@ class AuthenticationManager : public IService, public std::enable_shared_from_th
   void End(bool success, TarnwickErrorType error);
 
   bool authenticating = false;
-  QList<Done> waiting;  // a sign-in that begins while another runs joins it
+  std::shared_ptr<AuthorizationManager> authorization;  // whose requests wait for the running sign-in
+  QList<Done> waiting;                                  // a sign-in that begins while another runs joins it
 };

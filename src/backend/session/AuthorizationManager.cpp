@@ -90,17 +90,31 @@ void AuthorizationManager::LogValidateTokenChecker(const QString& link) const {
       expired ? Qt::yellow : Qt::green);
 }
 
+void AuthorizationManager::DropAccessToken(const QString& refused) {
+  if (data.accessToken == refused) SetAccessToken("");
+}
+
 void AuthorizationManager::RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request) {
-  const bool parked = std::any_of(requests.begin(), requests.end(),
-                                  [&](const auto& other) { return other->Path() == request->Path(); });
-  if (parked)
+  const bool isHeld = std::ranges::any_of(
+      requests, [&](const auto& other) { return other->IsWaiting() && other->Path() == request->Path(); });
+  if (isHeld)
     request->Refuse();
   else
-    requests.append(std::move(request));
+    Hold(std::move(request));
+}
+
+void AuthorizationManager::Hold(std::shared_ptr<ServerRequest> request) {
+  request->Wait();
+  requests.append(std::move(request));
 }
 
 void AuthorizationManager::TryCallingBounededRequests() {
-  for (const auto& request : std::exchange(requests, {})) request->TryStartRequest();
+  for (const auto& request : std::exchange(requests, {}))
+    if (request->IsWaiting()) request->TryStartRequest();
+}
+
+void AuthorizationManager::RefuseBoundRequests() {
+  for (const auto& request : std::exchange(requests, {})) request->StopWaiting();
 }
 
 void AuthorizationManager::Save() {

@@ -34,8 +34,13 @@ class AuthorizationManager : public IService {
 
   void LogValidateTokenChecker(const QString& link) const;  // never the token itself
 
-  void RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request);
+  // Drops the token that the server refused, unless another has taken its place.
+  void DropAccessToken(const QString& refused);
+
+  void RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request);  // one for each path
+  void Hold(std::shared_ptr<ServerRequest> request);
   void TryCallingBounededRequests();
+  void RefuseBoundRequests();
 
   // What the realtime server said when it refused a banned account.
   qint64 UnbanTime = 0;  // Unix seconds

@@ -1,11 +1,6 @@
 #include "realtime/client/NakamaClient.h"
 
-#include <QCoro/QCoroNetworkReply>
-#include <QNetworkAccessManager>
-#include <QNetworkReply>
-
-#include "platform/Download.h"
-#include "platform/GameClock.h"
+#include "platform/HttpExchange.h"
 #include "platform/SecretMask.h"
 #include "realtime/client/RealtimeError.h"
 
@@ -74,24 +69,17 @@ QCoro::Task<JsonNode> NakamaClient::Call(QByteArray method, QString path, Query 
   request.setRawHeader("Authorization", authorization.toUtf8());
   request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json");
   const QByteArray content = body ? body->ToJsonString().toUtf8() : QByteArray();
-  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(
-      Download::Network().sendCustomRequest(request, method, content));
-  Clock().Delay(
-      reply.get(), timeout, [&reply] { reply->abort(); }, GameClock::Pace::Real);
-  co_await reply.get();
-
-  const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-  if (status == 0) throw RealtimeError(0, "no answer from the realtime server");
-  const QString answer = QString::fromUtf8(reply->readAll());
-  const bool isJson = JsonNode::IsJson(answer);
-  const JsonNode node = isJson ? JsonNode::ParseJsonString(answer) : JsonNode();
-  if (status / 100 == 2) {
-    if (!isJson && !answer.isEmpty()) throw RealtimeError(0, "an answer that is no JSON", status);
+  const HttpAnswer answer = co_await HttpExchange(request, method, content, timeout);
+  if (answer.status == 0) throw RealtimeError(0, "no answer from the realtime server");
+  const bool isJson = JsonNode::IsJson(answer.body);
+  const JsonNode node = isJson ? JsonNode::ParseJsonString(answer.body) : JsonNode();
+  if (answer.status / 100 == 2) {
+    if (!isJson && !answer.body.isEmpty()) throw RealtimeError(0, "an answer that is no JSON", answer.status);
     co_return node;
   }
   const JsonNode code = node.Get("code");
   throw RealtimeError(code ? code.ToInt() : 0,
-                      node.ContainsKey("message") ? node["message"].ToText() : answer, status);
+                      node.ContainsKey("message") ? node["message"].ToText() : answer.body, answer.status);
 }
 
 QCoro::Task<JsonNode> NakamaClient::Ask(NakamaSession session, QByteArray method, QString path, Query query,

@@ -1,0 +1,71 @@
+#include "platform/HttpExchange.h"
+
+#include <QCoro/QCoroNetworkReply>
+#include <QNetworkAccessManager>
+
+#include "platform/Download.h"
+#include "platform/GameClock.h"
+
+namespace {
+
+// When a connection ends before the answer, Qt sends the request again, without telling: what the server had
+// done already is done twice. A body that can't be read a second time keeps it from that.
+class BodyReadOnce : public QIODevice {
+ public:
+  explicit BodyReadOnce(const QByteArray& content) : left(content) { open(ReadOnly | Unbuffered); }
+
+  bool isSequential() const override { return true; }
+  bool reset() override { return false; }
+  bool atEnd() const override { return left.isEmpty(); }
+  qint64 bytesAvailable() const override { return left.size(); }
+
+ protected:
+  qint64 readData(char* data, qint64 wanted) override {
+    if (left.isEmpty()) return -1;
+    const QByteArray part = left.left(wanted);
+    std::ranges::copy(part, data);
+    left.remove(0, part.size());
+    return part.size();
+  }
+  qint64 writeData(const char*, qint64) override { return -1; }
+
+ private:
+  QByteArray left;
+};
+
+QNetworkReply* SendOnce(QNetworkRequest request, const QByteArray& method, const QByteArray& body) {
+  request.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
+  request.setHeader(QNetworkRequest::ContentLengthHeader, body.size());
+  auto* content = new BodyReadOnce(body);
+  QNetworkReply* reply = Download::Network().sendCustomRequest(request, method, content);
+  content->setParent(reply);
+  return reply;
+}
+
+QNetworkReply* Send(QNetworkRequest request, const QByteArray& method, const QByteArray& body, bool spends) {
+  const bool isRead = method == "GET" && !spends;
+  request.setAttribute(
+      QNetworkRequest::RedirectPolicyAttribute,
+      isRead ? QNetworkRequest::SameOriginRedirectPolicy : QNetworkRequest::ManualRedirectPolicy);
+  if (isRead) return Download::Network().get(request);
+  if (spends || method == "POST") return SendOnce(request, method, body);
+  return Download::Network().sendCustomRequest(request, method, body);
+}
+
+}  // namespace
+
+QCoro::Task<HttpAnswer> HttpExchange(QNetworkRequest request, QByteArray method, QByteArray body,
+                                     double seconds, bool spends) {
+  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Send(request, method, body, spends));
+  Clock().Delay(
+      reply.get(), seconds, [&reply] { reply->abort(); }, GameClock::Pace::Real);
+  co_await reply.get();
+
+  HttpAnswer answer{0, {}, reply->error(), reply->errorString()};
+  const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+  const bool isWhole = answer.error == QNetworkReply::NoError || status >= 400;
+  if (!isWhole) co_return answer;
+  answer.status = status;
+  answer.body = QString::fromUtf8(reply->readAll());
+  co_return answer;
+}
