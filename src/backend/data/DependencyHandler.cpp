@@ -112,7 +112,7 @@ void CheckFinishedCashRewardEvent(const QString& eventId, const DependencyHandle
       std::make_shared<GetOnlineEventResultsRequest>(eventId),
       [done](GetOnlineEventResultsResponse& results) {
         const auto account = Account();
-        if (account->userModel && results.lotteryWinners.contains(account->userModel->id))
+        if (account->userModel && results.lotteryWinners.contains(account->userModel->velmoraNumericId))
           account->IsLotteryWinner = true;
         Configuration()->lastCashRewardLeaderboard = results.ranking;
         done();

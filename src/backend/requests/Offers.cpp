@@ -39,7 +39,7 @@ OrderedMap<QString, PackageData> ReadItems(const JsonNode& items) {
   return packages;
 }
 
-BundleData BundleOf(const JsonNode& node, int price, const OrderedMap<QString, PackageData>& packages) {
+BundleData BundleOf(const JsonNode& node, double price, const OrderedMap<QString, PackageData>& packages) {
   BundleData bundle;
   bundle.bundle_id = node["id"].ToInt();
   bundle.sku = node["sku"].ToText();
@@ -79,7 +79,7 @@ SpecialOfferData ReadSpecialOffer(const JsonNode& node) {
     package.basicReward = Reading::BoosterReward(booster);
     Add(offer.packageDatas, package);
   }
-  offer.bundleData = BundleOf(node, int(offer.realMoneyPrice), offer.packageDatas);
+  offer.bundleData = BundleOf(node, double(offer.realMoneyPrice), offer.packageDatas);
   return offer;
 }
 
@@ -93,10 +93,10 @@ RollingOfferData ReadRollingOffer(const JsonNode& node) {
   offer.description = config["description"].ToText();
   offer.bannerUrl = config["banner_Url"].ToText();
   offer.packsBackgroundUrl = config["pack_Background_Url"].ToText();
-  offer.price = node["price"].ToInt();
+  offer.price = node["price"].ToLong();
   for (const JsonNode& pack : Reading::List(config["packs"])) offer.packs.append(RollingOfferPackData(pack));
   offer.pkgData = ReadItems(node["items"]);
-  offer.bundleData = BundleOf(node, offer.price, offer.pkgData);
+  offer.bundleData = BundleOf(node, double(offer.price), offer.pkgData);
   return offer;
 }
 
