@@ -12,6 +12,9 @@ struct Rankings {
   qint64 MonthlyLeaderboardStartDate = 0, MonthlyLeaderboardEndDate = 0;
   OrderedMap<int, BasicReward> WeeklyTopThreeLeaderboardRewards, MonthlyTopThreeLeaderboardRewards;
   std::optional<OnlineEventData> CashRewardData;
+  bool TournamentRuns() const {
+    return CashRewardData && CashRewardData->Enabled && CashRewardData->State == OnlineEventState::Active;
+  }
   QList<LeaderboardUserData> lastCashRewardLeaderboard;
   std::optional<SupporterInfoData> BestSupporterInfoData;
   OrderedMap<int, SupporterInfoData> SupporterInfoDataDictionary;
