@@ -9,9 +9,11 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/MaintenancePoll.h"
 #include "frame/adverts/AdManager.h"
+#include "frame/adverts/AdvertRewards.h"
 #include "frame/adverts/AdvertScreen.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/devtool/DevTool.h"
+#include "frame/purchases/Purchases.h"
 #include "match/Panel_LudoGame.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
@@ -23,6 +25,7 @@
 #include "platform/Device.h"
 #include "platform/IPermissions.h"
 #include "platform/IReviews.h"
+#include "platform/ISharing.h"
 #include "platform/LocalVoice.h"
 #include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
@@ -75,6 +78,9 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<EnvResolverFactory>());
   const auto adverts = std::make_shared<AdvertScreen>();
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
+  add(std::make_shared<AdvertRewards>());
+  add(std::make_shared<Purchases>(std::make_shared<NoStore>()));
+  add(std::make_shared<ClipboardSharing>());
   add(std::make_shared<CosmeticLoader>());
   Localization::Instance().Select(Configuration()->SelectedLanguage());
   Events()->ProfileChanged.Add(&Coordinator(), PublishProfile);

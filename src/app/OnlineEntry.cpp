@@ -21,7 +21,7 @@ QCoro::Task<> FindClan(Realtime realtime) {
 
 QCoro::Task<> CatchUp(Realtime realtime) {
   const auto account = Account();
-  const QString username = "Tarnwick_" + account->userModel->id;
+  const QString username = account->userModel->RealtimeName();
   const bool renamed = co_await realtime->TryUpdateNakamaUser(username);
   if (renamed) co_return realtime->ResetSocket();  // the app loads anew, under the right name
   // What fails keeps nothing else back.

@@ -17,12 +17,7 @@ void GlobalVariables::SetCurrentArenaIndex(int index) {
 }
 
 void GlobalVariables::ChooseArena(int players, int arenaId) {
-  const auto configuration = Configuration();
-  const auto& arenas =
-      players == 2 ? configuration->ArenaItemsTwoPlayer : configuration->ArenaItemsFourPlayer;
-  int index = int(arenas.size()) - 1;
-  while (index >= 0 && arenas[index].id != arenaId) --index;
-  SetCurrentArenaIndex(index);  // -1: the empty record
+  SetCurrentArenaIndex(Configuration()->ArenaIndexOf(players, arenaId));
 }
 
 int GlobalVariables::LastMatchPlayerNumber() {

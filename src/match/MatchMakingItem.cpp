@@ -3,7 +3,6 @@
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
-#include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -21,20 +20,7 @@ void MatchMakingItem::SetForFound(const UserSmallData& player) {
 
 void MatchMakingItem::ShowPlayer(const UserSmallData& player) {
   isSearching = false;
-  nameText = UtilityService::GetCensorizedString(player.profileName);
-  level = player.level;
-  const auto cosmetics = Cosmetics();
-  const QPointer self(this);
-  cosmetics->GetAvatarData(player.currentAvatar, [self](const auto& asset) {
-    if (!self) return;
-    self->avatarImage = asset.GetSprite();
-    GlobalLogger::Log("SetAvatarImage ::  Avatar : " + asset.fullNameEn);
-  });
-  cosmetics->GetFrameData(player.currentFrame, [self](const auto& asset) {
-    if (!self) return;
-    self->frameImage = asset.GetSprite();
-    GlobalLogger::Log("SetFrameImage ::  Frame : " + asset.fullNameEn);
-  });
+  PlayerView::ShowPlayer(player);
 }
 
 void MatchMakingItem::SetFakeFound() {
@@ -43,7 +29,6 @@ void MatchMakingItem::SetFakeFound() {
 }
 
 void MatchMakingItem::SetCrown() {
-  const auto edition = Configuration()->productionEnvironment;
-  winnerCrown = edition == ProductionEnvironment::ForeignProduction || ClientState::isVarezoduNabar;
+  winnerCrown = Configuration()->IsForeign() || ClientState::isVarezoduNabar;
   if (winnerCrown) AudioManager::Instance().Play("WINNER-CROWN");
 }

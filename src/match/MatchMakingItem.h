@@ -1,14 +1,9 @@
 #pragma once
 
-#include <QtQml/qqmlregistration.h>
-
-#include <QUrl>
-
-#include "model/UserSmallData.h"
-#include "platform/ViewValue.h"
+#include "frame/look/PlayerView.h"
 
 // One player's place where a match is searched for, and where its result is shown.
-class MatchMakingItem : public QObject {
+class MatchMakingItem : public PlayerView {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the search for a match")
@@ -18,11 +13,7 @@ class MatchMakingItem : public QObject {
   Q_ENUM(Place)
 
   VIEW(int, place){Start};
-  VIEW(QString, nameText);
   VIEW(QString, betAmountText);
-  VIEW(QUrl, avatarImage);
-  VIEW(QUrl, frameImage);
-  VIEW(int, level){0};
   VIEW(bool, hasBet){true};
   VIEW(bool, isSearching){true};  // nobody is known to take the place yet
   VIEW(bool, isFakeFound){false};

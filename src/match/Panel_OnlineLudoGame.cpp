@@ -234,8 +234,7 @@ void Panel_OnlineLudoGame::ReportEnd(PlayerGameID winner, bool matchCanceled, in
   };
   gain(arenaItemData.bundleRewardType, arenaItemData.prize);
   gain(CurrencyType::XP, arenaItemData.xp);
-  const auto& event = Configuration()->CashRewardData;
-  if (event && event->State == OnlineEventState::Active) gain(CurrencyType::CRC, arenaItemData.CRC);
+  if (Configuration()->TournamentRuns()) gain(CurrencyType::CRC, arenaItemData.CRC);
 }
 
 void Panel_OnlineLudoGame::TearDown() {

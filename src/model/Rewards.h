@@ -155,7 +155,7 @@ struct RollingOfferData {
   QString packsBackgroundUrl;
   QDateTime startDateTime;
   QDateTime expireDateTime;
-  int price = 0;
+  qint64 price = 0;
   QString sku;
   QList<RollingOfferPackData> packs;
   bool enable = true;

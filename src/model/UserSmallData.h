@@ -5,8 +5,8 @@
 // The short public record of any player, as it travels between clients.
 struct UserSmallData {
   QString uuid;
-  QString velmoraNumericId;
-  QString username;
+  QString velmoraNumericId;  // of the account, as text
+  QString username;          // the account's, also the realtime custom id
   QString profileName;
   int level = 0;
   int currentAvatar = 0;
@@ -17,6 +17,7 @@ struct UserSmallData {
   int currentBanner = 0;
   bool isVoiceChatEnabled = false;
 
+  QString RealtimeName() const { return "Tarnwick_" + velmoraNumericId; }  // on the realtime server
   bool operator==(const UserSmallData&) const = default;
 
   JSON_FIELDS(UserSmallData, uuid, velmoraNumericId, username, profileName, level, currentAvatar, currentDice,

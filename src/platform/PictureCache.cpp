@@ -49,13 +49,23 @@ void PictureCache::Keep(const QString& key, const QImage& picture) {
   content.append(reinterpret_cast<const char*>(picture.constBits()), picture.sizeInBytes());
   QDir().mkpath(folder);
   SafeFile::Write(PathOf(key), content);
-  DropOldest();
+  const std::lock_guard lock(counting);
+  if (total >= 0) total += content.size();
+  if (total < 0 || total > limit) total = DropOldest();
 }
 
-void PictureCache::DropOldest() {
-  qint64 total = 0;
-  for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files, QDir::Time)) {  // the newest first
-    total += file.size();
-    if (total > limit) QFile::remove(file.filePath());
+// Looks through the whole folder, which takes long: so it makes room for more than the next picture.
+qint64 PictureCache::DropOldest() {
+  const QFileInfoList files = QDir(folder).entryInfoList(QDir::Files, QDir::Time);  // the newest first
+  qint64 held = 0;
+  for (const QFileInfo& file : files) held += file.size();
+  if (held <= limit) return held;
+  qint64 kept = 0;
+  for (const QFileInfo& file : files) {
+    if (kept + file.size() > limit * 9 / 10)
+      QFile::remove(file.filePath());
+    else
+      kept += file.size();
   }
+  return kept;
 }

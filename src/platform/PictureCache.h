@@ -2,6 +2,7 @@
 
 #include <QImage>
 #include <QString>
+#include <mutex>
 
 // Drawn pictures on disk, as bare pixels: to read one is to map its file. What was not used for longest makes
 // room for the new.
@@ -14,8 +15,10 @@ class PictureCache {
 
  private:
   QString PathOf(const QString& key) const;
-  void DropOldest();
+  qint64 DropOldest();
 
   const QString folder;
   const qint64 limit;
+  std::mutex counting;  // pictures are drawn beside one another
+  qint64 total = -1;    // bytes in the folder; below 0: not looked yet
 };

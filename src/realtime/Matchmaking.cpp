@@ -90,7 +90,7 @@ QCoro::Task<> Matchmaking::FindMatchRequest(int playerNumber, int arenaType, int
   if (!connection.IsConnected()) throw RealtimeError(0, "ERROR in FindMatch");
   const auto user = OwnUser();
   JsonObject properties = Properties(arenaType, arenaID, {user->uuid, {}});
-  properties.Add("Tarnwick_" + user->id, ToJsonText(user->GetUserSmallData()));
+  properties.Add(user->RealtimeName(), ToJsonText(user->GetUserSmallData()));
   if (matchDifficulty) properties.Add("difficulty", EnumName(*matchDifficulty));
   const JsonObject wanted{{"string_properties", properties}};
   co_await Search("matchmaker", wanted, playerNumber);
@@ -178,7 +178,7 @@ QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched
 
 QCoro::Task<QString> Matchmaking::LeaderCreateMatch(int playerCount, int arenaID, Cards smallDatas) {
   CreateFullPartyMatchData wanted{playerCount, {}, PartyOf(OwnUser()->uuid, smallDatas), arenaID};
-  for (const auto& [key, card] : smallDatas) wanted.SmallDatas["Tarnwick_" + card.velmoraNumericId] = card;
+  for (const auto& [key, card] : smallDatas) wanted.SmallDatas[card.RealtimeName()] = card;
   const auto answer = co_await Call(connection, CreateMatchFullPartyRpc, ToJson(wanted));
   if (answer) co_return answer.Message->MatchID;
   LogRefusal("Create full party match", answer.Code);

@@ -44,7 +44,7 @@ QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectPlayer() {
   const auto account = Account();
   const bool hasOwnId = Configuration()->useNakamaIdForNakamaAuth && !account->NakamaCustomID.isEmpty();
   return Connect(hasOwnId ? account->NakamaCustomID : account->userModel->username,
-                 "Tarnwick_" + account->userModel->id);
+                 account->userModel->RealtimeName());
 }
 
 QCoro::Task<ConnectCompleteStatus> NakamaConnection::ConnectNow() {

@@ -24,7 +24,7 @@ QCoro::Task<> UserRecords::UpdateUserSmallData(UserSmallData card, UserStatistic
   if (!connection.Session().IsValid()) co_return;
   const auto self = connection.shared_from_this();
   const auto profile = co_await Ask(std::make_shared<GetPlayerProfileRequest>());
-  if (profile) card.level = profile->level;
+  if (profile) card.level = profile->user.level;
 
   const auto user = co_await GetUserAccountByUsername(connection.Session().Username);
   if (!user) throw RealtimeError(0, "the server doesn't know the own account");
@@ -32,9 +32,8 @@ QCoro::Task<> UserRecords::UpdateUserSmallData(UserSmallData card, UserStatistic
   for (const auto& [key, value] : FromJsonText<JsonNode>(user->Metadata).Members()) metadata[key] = value;
   metadata["user_small_data"] = ToJson(card);
   metadata["user_statistics_data"] = ToJson(statistics);
-  const JsonObject payload{{"user_id", GetSelfUserId()},
-                           {"target_username", "Tarnwick_" + card.velmoraNumericId},
-                           {"metadata", metadata}};
+  const JsonObject payload{
+      {"user_id", GetSelfUserId()}, {"target_username", card.RealtimeName()}, {"metadata", metadata}};
   const auto answer = co_await Call(connection, UpdateUserMetadataRpc, payload);
   LogRefusal("Update user metadata", answer.Code);
 }

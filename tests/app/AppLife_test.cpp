@@ -41,7 +41,7 @@ TEST_F(AppLifeTest, PuttingTheGameAsideEndsTheSearch) {
   const AppLife life(&window);
   window.show();
   ServiceLocator::Find<AccountManager>()->userModel =
-      std::make_shared<User>("u42", "42", "me", "Me", 3, 1, 1, 1, 1, 1, 1, false);
+      std::make_shared<User>(User{{"u42", "42", "me", "Me", 3}});
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup({4, 100, Arena_Type::Arena_Yazd, 12});
   window.hide();
   EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());

@@ -23,7 +23,7 @@ struct OnlineEntryTest : LoadingFixture {
 
   static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }
   server::Connection* Connection() { return server.realtime().hub.Of(Realtime()->GetNakamaUserId()); }
-  QString OwnName() { return "Tarnwick_" + ServiceLocator::Find<AccountManager>()->userModel->id; }
+  QString OwnName() { return ServiceLocator::Find<AccountManager>()->userModel->RealtimeName(); }
   bool ShowsError(TarnwickErrorType type) {
     if (!Until([&] { return Shown<Popup_TarnwickError>(); })) return false;
     return Shown<Popup_TarnwickError>()->codeText.value().endsWith(QString::number(int(type)));

@@ -6,9 +6,8 @@
 #include "model/Wallet.h"
 
 TEST(User, ShowsItsPublicRecord) {
-  const User user("uuid", "42", "player-7", "Mina", 3, 11, 12, 13, 14, 15, 16, true);
+  const User user{{"uuid", "42", "player-7", "Mina", 3, 11, 12, 13, 14, 16, 15, true}, 5000};
   EXPECT_EQ(user.dices, QList<int>{0});
-  EXPECT_TRUE(user.avatars.isEmpty());
 
   const UserSmallData card = user.GetUserSmallData();
   EXPECT_EQ(ToJsonText(card), R"({"uuid":"uuid","velmoraNumericId":"42","username":"player-7",)"

@@ -21,7 +21,7 @@ RealtimeTest::RealtimeTest() {
   configuration->NakamaConnection = {"http", "127.0.0.1", server.port, "key", 30000};
   account->userModel = std::make_shared<User>();
   account->userModel->uuid = "uuid42";
-  account->userModel->id = "42";
+  account->userModel->velmoraNumericId = "42";
 }
 
 RealtimeTest::~RealtimeTest() {

@@ -14,7 +14,7 @@ struct MatchMakingTest : GameFixture {
   MatchMakingTest() {
     Coordinator().OpenHome();
     auto& account = *ServiceLocator::Find<AccountManager>();
-    account.userModel = std::make_shared<User>("u42", "42", "me", "Me", 3, 1, 1, 1, 1, 1, 1, false);
+    account.userModel = std::make_shared<User>(User{{"u42", "42", "me", "Me", 3}});
     account.wallet->SetCurrency(CurrencyType::Coin, 500);
     ArenaItemData arena;
     arena.id = 12;

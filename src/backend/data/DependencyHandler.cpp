@@ -96,7 +96,7 @@ void StoreLeaderboards(const LeaderboardListResponse& boards) {
 Fetched CheckFinishedCashRewardEvent(const QString& eventId) {
   const auto store = [](GetOnlineEventResultsResponse& results) {
     const auto account = Account();
-    if (account->userModel && results.lotteryWinners.contains(account->userModel->id))
+    if (account->userModel && results.lotteryWinners.contains(account->userModel->velmoraNumericId))
       account->IsLotteryWinner = true;
     Configuration()->lastCashRewardLeaderboard = results.ranking;
   };

@@ -48,27 +48,27 @@ AuthenticateResponse::AuthenticateResponse(UserAuthenticateState state, const Js
     refreshToken = Required(credentials["refresh"]);
   }
   passwordToken = Required(credentials["token"]);
-  currentAvatar = node["avatar"]["current"].ToInt();
+  user.currentAvatar = node["avatar"]["current"].ToInt();
   email = node["email"].ToText();
   phone = node["mobile_number"].ToText();
   hasSubmittedEmail = !email.isEmpty();
   hasSubmitedPhoneNumber = !phone.isEmpty();
-  velmoraId = Required(node["velmora_id"]);
+  user.username = Required(node["velmora_id"]);
   nakamaCustomId = node.Get("nakama_id").ToText();
-  uuid = node["uuid"].ToText();
-  id = Required(node["id"]);
-  profileName = node["profile_name"].ToText();
+  user.uuid = node["uuid"].ToText();
+  user.velmoraNumericId = Required(node["id"]);
+  user.profileName = node["profile_name"].ToText();
   ReadLevel(node["level"]);
   ReadWallet(node["wallet"]);
   ReadWallet(node["asset"]["coupon"]);
-  Wallet->SetCurrency(CurrencyType::XP, node["xp"].ToLong());
+  user.xp = Wallet->SetCurrency(CurrencyType::XP, node["xp"].ToLong());
   statisticsData = UserStatisticsData::FromProfile(node);
   ReadCosmetics(node);
 }
 
 // The level table may not have come yet: what this answer tells of it serves until then.
 void AuthenticateResponse::ReadLevel(const JsonNode& node) {
-  level = node["name"].ToInt();
+  const int level = user.level = node["name"].ToInt();
   const qint64 start = node["start_point"].ToLong();
   auto& levels = Configuration()->LevelsDictionary;
   if (levels.Contains(level)) return;
@@ -85,20 +85,20 @@ void AuthenticateResponse::ReadWallet(const JsonNode& amounts) {
 
 void AuthenticateResponse::ReadCosmetics(const JsonNode& node) {
   const JsonNode assets = node["asset"];
-  avatars = Owned(assets, "avatar");
-  stickers = Owned(assets, "sticker");
-  chatpacks = Owned(assets, "chat_pack");
-  dices = Owned(assets, "dice");
-  boards = Owned(assets, "board");
-  pieces = Owned(assets, "piece");
-  banners = Owned(assets, "banner");
-  frames = Owned(assets, "frame");
+  user.avatars = Owned(assets, "avatar");
+  user.stickers = Owned(assets, "sticker");
+  user.chatpacks = Owned(assets, "chat_pack");
+  user.dices = Owned(assets, "dice");
+  user.boards = Owned(assets, "board");
+  user.pieces = Owned(assets, "piece");
+  user.banners = Owned(assets, "banner");
+  user.frames = Owned(assets, "frame");
   const JsonNode active = node["active_cosmetics"];
-  currentDice = active["4"].ToInt();
-  currentBoard = active["5"].ToInt();
-  currentPiece = active["6"].ToInt();
-  currentBanner = CurrentOrFirst(active, "8");
-  currentFrame = CurrentOrFirst(active, "9");
+  user.currentDice = active["4"].ToInt();
+  user.currentBoard = active["5"].ToInt();
+  user.currentPiece = active["6"].ToInt();
+  user.currentBanner = CurrentOrFirst(active, "8");
+  user.currentFrame = CurrentOrFirst(active, "9");
 }
 
 void SignInRequest::AddDevice() {

@@ -11,11 +11,8 @@ struct AuthenticateResponse : IData {
   QString passwordToken;              // signs in again later
   QString email, phone;
   bool hasSubmittedEmail = false, hasSubmitedPhoneNumber = false;
-  QString velmoraId, nakamaCustomId, uuid, id, profileName;
-  int level = 0;
-  QList<int> avatars, stickers, chatpacks, dices, boards, pieces, frames, banners;
-  int currentAvatar = 0, currentDice = 0, currentBoard = 0, currentPiece = 0, currentBanner = 0,
-      currentFrame = 0;
+  QString nakamaCustomId;
+  User user;
   std::shared_ptr<::Wallet> Wallet = std::make_shared<::Wallet>();
   UserStatisticsData statisticsData;
   UserAuthenticateState authenticateState = UserAuthenticateState::None;

@@ -112,7 +112,8 @@ GetLeaderboardRequest::GetLeaderboardRequest(LeaderboardType type)
   const auto user = Account()->userModel;
   if (!user) return;  // nobody is signed in: without a path it is refused
   OverrideUrl = Configuration()->ScoreboardBaseUrl;
-  Link = "api/v1/scoreboard/?sorted_set_key=" + Encoded(KeyOf(type)) + "&observer_id=" + Encoded(user->id);
+  Link = "api/v1/scoreboard/?sorted_set_key=" + Encoded(KeyOf(type)) +
+         "&observer_id=" + Encoded(user->velmoraNumericId);
 }
 
 LeaderboardResponse::LeaderboardResponse(const JsonNode& node, LeaderboardType type) {

@@ -93,10 +93,10 @@ RollingOfferData ReadRollingOffer(const JsonNode& node) {
   offer.description = config["description"].ToText();
   offer.bannerUrl = config["banner_Url"].ToText();
   offer.packsBackgroundUrl = config["pack_Background_Url"].ToText();
-  offer.price = node["price"].ToInt();
+  offer.price = node["price"].ToLong();
   for (const JsonNode& pack : Reading::List(config["packs"])) offer.packs.append(RollingOfferPackData(pack));
   offer.pkgData = ReadItems(node["items"]);
-  offer.bundleData = BundleOf(node, offer.price, offer.pkgData);
+  offer.bundleData = BundleOf(node, double(offer.price), offer.pkgData);
   return offer;
 }
 

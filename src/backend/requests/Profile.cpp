@@ -65,7 +65,7 @@ GetOtherProfileRequest::GetOtherProfileRequest(const QString& id)
 
 std::shared_ptr<IData> GetOtherProfileRequest::ExtractData(const JsonNode& node) {
   const auto user = Account()->userModel;
-  if (user && user->id == id) return ProfileRequest::ExtractData(node);
+  if (user && user->velmoraNumericId == id) return ProfileRequest::ExtractData(node);
   return std::make_shared<OtherPlayerProfileResponse>(node);
 }
 

@@ -115,26 +115,15 @@ void AuthenticationManager::ProcessAuthenticateResponse(const AuthenticateRespon
     authorization->SetRefreshToken(data.refreshToken);
   }
   const auto account = Account();
-  account->SetVelmoraId(data.velmoraId);
+  account->SetVelmoraId(data.user.username);
   account->SetPasswordToken(data.passwordToken);
   account->SetEmail(data.email);
   account->SetPhone(data.phone);
-  account->SetId(data.id);
+  account->SetId(data.user.velmoraNumericId);
   account->NakamaCustomID = data.nakamaCustomId;
 
-  auto user =
-      std::make_shared<User>(data.uuid, data.id, data.velmoraId, data.profileName, data.level,
-                             data.currentAvatar, data.currentDice, data.currentPiece, data.currentBoard,
-                             data.currentBanner, data.currentFrame, account->IsVoiceChatEnabled());
-  user->xp = data.Wallet->GetCurrency(CurrencyType::XP);
-  user->avatars = data.avatars;
-  user->stickers = data.stickers;
-  user->chatpacks = data.chatpacks;
-  user->pieces = data.pieces;
-  user->dices = data.dices;
-  user->boards = data.boards;
-  user->banners = data.banners;
-  user->frames = data.frames;
+  auto user = std::make_shared<User>(data.user);
+  user->isVoiceChatEnabled = account->IsVoiceChatEnabled();
   account->userModel = user;
   account->statisticsData = data.statisticsData;
   account->wallet = data.Wallet;

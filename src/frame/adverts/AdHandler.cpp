@@ -25,7 +25,8 @@ void AdHandler::PrepareLater(AdType name) {
   retries[name] = Clock().Delay(this, 1, [this, name] { PrepareAd(name); });
 }
 
-void AdHandler::ShowAd(AdType name, const Call& onRewarded, const Call& onFailure) {
+void AdHandler::ShowAd(AdType name, const Call& onRewarded, const Call& onFailure,
+                       const Call& onClosedEarly) {
   const QString place = account.places.Get(name);
   if (!network || place.isEmpty()) return onFailure();
   if (!network->IsReady(place)) {
@@ -53,11 +54,11 @@ void AdHandler::ShowAd(AdType name, const Call& onRewarded, const Call& onFailur
                           Clock().Cancel(show);
                           Report(Step::Shown, name);
                         },
-                        [end, onRewarded](bool watched) {
+                        [end, onRewarded, onClosedEarly](bool watched) {
                           if (watched)
                             end(Step::Rewarded, onRewarded);
                           else
-                            end(Step::NotRewarded, {});
+                            end(Step::NotRewarded, onClosedEarly);
                         },
                         fail});
 }

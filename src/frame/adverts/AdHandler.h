@@ -6,15 +6,15 @@
 #include "platform/GameClock.h"
 #include "platform/IAdNetwork.h"
 
-// Shows the rewarded adverts of one network. Each request is answered at most once: an advert that is closed
-// early brings no reward, and is no failure either.
+// Shows the rewarded adverts of one network. Each request is answered once: an advert that is closed early
+// brings no reward, and is no failure either.
 class AdHandler : public QObject {
  public:
   using Call = std::function<void()>;
   static constexpr double secondsOfSilence = 10;  // after which an advert that doesn't appear has failed
 
   void PrepareAd(AdType name);
-  void ShowAd(AdType name, const Call& onRewarded, const Call& onFailure);
+  void ShowAd(AdType name, const Call& onRewarded, const Call& onFailure, const Call& onClosedEarly = {});
 
  protected:
   enum class Step { Requested, Ready, Shown, Rewarded, NotRewarded, Failed };

@@ -31,17 +31,18 @@ void AdManager::PrepareAD(AdType type) {
     if (handler) handler->PrepareAd(type);
 }
 
-void AdManager::ShowAd(AdType type, const Call& onSuccess, const Call& onFailure) {
+void AdManager::ShowAd(AdType type, const Call& onSuccess, const Call& onFailure, const Call& onClosedEarly) {
   if (!IsDomestic())
-    return appodealAdHandler ? appodealAdHandler->ShowAd(type, onSuccess, onFailure) : onFailure();
+    return appodealAdHandler ? appodealAdHandler->ShowAd(type, onSuccess, onFailure, onClosedEarly)
+                             : onFailure();
   Distributions distributions = Configuration()->AdPolicies;
   std::ranges::stable_sort(distributions, {}, &AdDistributionData::Chance);
-  ShowAdDomestic(type, distributions, onSuccess, onFailure);
+  ShowAdDomestic(type, distributions, onSuccess, onFailure, onClosedEarly);
 }
 
 // `distributions` are the networks that haven't failed yet.
 void AdManager::ShowAdDomestic(AdType type, const Distributions& distributions, const Call& onSuccess,
-                               const Call& onFailure) {
+                               const Call& onFailure, const Call& onClosedEarly) {
   qint64 total = 0;
   for (const AdDistributionData& entry : distributions) total += entry.Chance;
   if (total <= 0) return onFailure();
@@ -53,11 +54,11 @@ void AdManager::ShowAdDomestic(AdType type, const Distributions& distributions, 
   others.removeAt(drawn);
   const auto tryOthers = [=, this] {
     if (others.isEmpty()) return onFailure();
-    Clock().NextFrame(this, [=, this] { ShowAdDomestic(type, others, onSuccess, onFailure); });
+    Clock().NextFrame(this, [=, this] { ShowAdDomestic(type, others, onSuccess, onFailure, onClosedEarly); });
   };
   AdHandler* handler = (service == 0 ? tapsellAdHandler : adiveryAdHandler).get();
   if (handler)
-    handler->ShowAd(type, onSuccess, tryOthers);
+    handler->ShowAd(type, onSuccess, tryOthers, onClosedEarly);
   else
     tryOthers();
 }

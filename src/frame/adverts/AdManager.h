@@ -17,15 +17,14 @@ class AdManager : public QObject, public IService {
 
   void Initialize();
   void PrepareAD(AdType type);
-  // Answers at most once: not at all when the player closes the advert early.
-  void ShowAd(AdType type, const Call& onSuccess, const Call& onFailure);
+  void ShowAd(AdType type, const Call& onSuccess, const Call& onFailure, const Call& onClosedEarly = {});
 
   // Which entry a number from 1 to the sum of the weights draws.
   static qsizetype Draw(const Distributions& distributions, qint64 number);
 
  private:
   void ShowAdDomestic(AdType type, const Distributions& distributions, const Call& onSuccess,
-                      const Call& onFailure);
+                      const Call& onFailure, const Call& onClosedEarly);
 
   const Networks networks;
   std::unique_ptr<AdHandler> tapsellAdHandler, adiveryAdHandler, appodealAdHandler;

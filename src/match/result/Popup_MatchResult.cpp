@@ -81,12 +81,11 @@ void Popup_MatchResult::ShowOpponents(const OnlineMatchResult& result) {
 }
 
 void Popup_MatchResult::ShowRewards(const ArenaItemData& arena, const Boosters& active) {
-  const auto& event = Configuration()->CashRewardData;
   const auto bi = Analytics();
   const bool won = ending == YouWin;
   const QList<BasicReward> earned =
       MatchRewards::Of(arena, won, ServiceLocator::Find<NakamaManager>()->group.has_value(),
-                       event && event->State == OnlineEventState::Active);
+                       Configuration()->TournamentRuns());
   if (won) bi->FirebaseCostumeEvent("MatchWin");
   for (qsizetype i = 0; i < earned.size(); ++i) {
     const BundleReward& reward = earned[i].bundleReward;

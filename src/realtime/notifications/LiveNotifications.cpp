@@ -44,7 +44,7 @@ static QCoro::Task<> OnFriendRequestAccepted(NakamaManager& nakama, Notification
 // Only the friend can end the friendship, whoever the notice says it is.
 static void OnFriendRemoved(NakamaManager& nakama, const Notification& notification) {
   const auto card = FromJson<UserSmallData>(ContentOf(notification)["sender_small_data"]);
-  const QString username = "Tarnwick_" + card.velmoraNumericId;
+  const QString username = card.RealtimeName();
   const FriendData* known = nakama.mutualFriendsDictionary.Find(username);
   if (!known || known->Friend.User.Id != notification.SenderId)
     return GlobalLogger::LogWarning("Dropped a removal notice that is not from that friend");

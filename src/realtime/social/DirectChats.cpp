@@ -96,7 +96,7 @@ QCoro::Task<> DirectChats::NotifyIfNotRead(QString nakamaUsername, DirectChatCha
   const LastMessage last = co_await channels.FetchLastMessage(chat.channelId);
   GlobalLogger::Log("NotifyNotReadDirectMessage 2");
   if (last.Content.isNull() || last.Content == chat.lastSeenMessage ||
-      last.MessageId == chat.lastSeenMessageId || last.Username == "Tarnwick_" + Account()->userModel->id)
+      last.MessageId == chat.lastSeenMessageId || last.Username == Account()->userModel->RealtimeName())
     co_return;
   GlobalLogger::Log("NotifyNotReadDirectMessage 3");
   if (const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername))

@@ -5,7 +5,7 @@
 #include "services/texts/UtilityService.h"
 
 static bool IsOwn(const QString& velmoraNumericId) {
-  return velmoraNumericId == Account()->userModel->id;
+  return velmoraNumericId == Account()->userModel->velmoraNumericId;
 }
 
 QCoro::Task<FriendSuggestions::Cards> FriendSuggestions::GetFriendSuggestionDictionary() {

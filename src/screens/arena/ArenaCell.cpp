@@ -17,8 +17,7 @@ ArenaCell::ArenaCell(const ArenaItemData& arena) {
   prizeText = Amount(arena.prize);
   isGemPrize = arena.bundleRewardType == CurrencyType::Gem;
   entryFeeText = Amount(arena.entryFee);
-  const auto& event = Configuration()->CashRewardData;
-  if (event && event->State == OnlineEventState::Active && arena.CRC >= 1) {
+  if (Configuration()->TournamentRuns() && arena.CRC >= 1) {
     crcIcon = pictures->GetCRC();
     crcAmountText = QString::number(arena.CRC) + texts->GetGeneralLocalizedString("cash_reward_points");
   }

@@ -168,8 +168,7 @@ void Panel_Main::SetupOffline() {
 void Panel_Main::FakeOfflineData() {
   const QString name = Localization::Instance().Find("Screens", "offline_user");
   const auto account = Account();
-  if (!account->userModel)
-    account->userModel = std::make_shared<User>("uuid", "id", "username", name, 1, 1, 1, 1, 1, 1, 1, false);
+  if (!account->userModel) account->userModel = std::make_shared<User>(User{{"uuid", "id", "username"}});
   User& user = *account->userModel;
   user.profileName = name;
   user.level = 1;

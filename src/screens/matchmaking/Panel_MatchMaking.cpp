@@ -26,14 +26,6 @@ std::shared_ptr<NakamaManager> Server() {
   return ServiceLocator::Find<NakamaManager>();
 }
 
-ArenaItemData ArenaOf(const MatchmakerData& request) {
-  const auto configuration = Configuration();
-  for (const ArenaItemData& arena :
-       request.playerNumber == 4 ? configuration->ArenaItemsFourPlayer : configuration->ArenaItemsTwoPlayer)
-    if (arena.id == request.arenaID) return arena;
-  return {};
-}
-
 QString Amount(qint64 amount) {
   return UtilityService::GetNumericDisplayAmountFromRaw(QString::number(amount));
 }
@@ -45,7 +37,7 @@ void Panel_MatchMaking::Setup(const MatchmakerData& request) {
   matchMakerData = request;
   matchmakerState = MathmakerState::Finding;
   startTime = Clock().UtcNow();
-  arenaItemData = ArenaOf(request);
+  arenaItemData = Configuration()->ArenaById(request.playerNumber, request.arenaID);
   ShowArena();
   ShowSponsor();
   for (int i = 0; i < (IsFourPlayer() ? 4 : 2); ++i) items.Append(new MatchMakingItem);
@@ -139,7 +131,7 @@ void Panel_MatchMaking::PartySetup() {
   Report("START-MATCHMAKING");
   int place = 1;
   for (const auto& [username, member] : matchMakerData.partyMembers)
-    if (member.velmoraNumericId != Account()->userModel->id && place < items.size())
+    if (member.velmoraNumericId != Account()->userModel->velmoraNumericId && place < items.size())
       items.at(place++)->SetForStart(member, matchMakerData.betAmount);
   while (place < items.size()) items.at(place++)->SetForStart();
   ShowSelf();
@@ -239,8 +231,8 @@ void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties
 void Panel_MatchMaking::SetFoundPlayerAvatars(const EventBroker::PlayersByUserId& cards) {
   int place = firstOpponent;
   for (const auto& [id, player] : cards) {
-    const bool isKnown = id == Account()->userModel->id ||
-                         matchMakerData.partyMembers.Contains("Tarnwick_" + player.velmoraNumericId);
+    const bool isKnown = id == Account()->userModel->velmoraNumericId ||
+                         matchMakerData.partyMembers.Contains(player.RealtimeName());
     if (!isKnown && place < items.size()) items.at(place++)->SetForFound(player);
   }
 }
@@ -313,7 +305,7 @@ void Panel_MatchMaking::Close() {
 QCoro::Task<> Panel_MatchMaking::Cancel(MatchmakerData request) {
   const auto server = Server();
   if (!request.isParty || request.isLeader) co_return co_await server->CancelMatchmaking();
-  server->SendPartyOpCode(PartyOpCodes::PartyMemberLeftMatchmaking, Account()->userModel->id);
+  server->SendPartyOpCode(PartyOpCodes::PartyMemberLeftMatchmaking, Account()->userModel->velmoraNumericId);
   co_await server->LeaveParty();
 }
 

@@ -62,7 +62,7 @@ void Popup_Setting::SupportButton() {
                            "Version: " + QString::number(configuration->ApkVersionCode),
                            "DeviceID: " + configuration->DeviceID,
                            "Velmora_ID: " + (user ? user->username : QString()),
-                           "Velmora_Num_ID: " + (user ? user->id : QString()),
+                           "Velmora_Num_ID: " + (user ? user->velmoraNumericId : QString()),
                            "Market: " + EnumName(configuration->market),
                            "Level: " + QString::number(user ? user->level : 0),
                            line + QString(10, u'\n')};

@@ -8,7 +8,7 @@
 namespace {
 
 bool IsForeign() {
-  return Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction;
+  return Configuration()->IsForeign();
 }
 
 // How a value stands in a key: by its name, or as a number when it has none.

@@ -22,7 +22,7 @@ QString UtilityService::GetArenaLocalizedString(int arenaIndex) const {
   static const QStringList elsewhere{"Arena_Jeddah", "Arena_Riyadh", "Arena_Mekka", "Arena_Medina"};
   static const QStringList home{"Arena_Tehran", "Arena_Yazd", "Arena_Isfahan", "Arena_Shiraz"};
   static const QStringList abroad{"Arena_London", "Arena_NewYork", "Arena_NewYork", "Arena_London"};
-  const bool domestic = Configuration()->productionEnvironment == ProductionEnvironment::DomesticProduction;
+  const bool domestic = !Configuration()->IsForeign();  // a test build is one too, as for the pictures
   GlobalLogger::Log(QStringLiteral("isDomestic : ") + (domestic ? "True" : "False"));
   const bool isAbroad = domestic && !ClientState::isVarezoduNabar;
   const QStringList& arenas = !domestic ? elsewhere : isAbroad ? abroad : home;

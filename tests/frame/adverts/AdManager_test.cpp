@@ -39,7 +39,7 @@ class Adverts : public testing::Test {
   }
   void Ask() {
     ads->ShowAd(
-        AdType::Gem, [this] { ++successes; }, [this] { ++failures; });
+        AdType::Gem, [this] { ++successes; }, [this] { ++failures; }, [this] { ++closedEarly; });
   }
   qsizetype Shows() const { return tapsell->shows.size() + adivery->shows.size(); }
   IAdNetwork::Reactions LastShow() { return (tapsell->shows + adivery->shows).last(); }
@@ -51,7 +51,7 @@ class Adverts : public testing::Test {
   const std::shared_ptr<RecordingNetwork> tapsell = std::make_shared<RecordingNetwork>(),
                                           adivery = std::make_shared<RecordingNetwork>();
   std::unique_ptr<AdManager> ads = std::make_unique<AdManager>(AdManager::Networks{tapsell, adivery, {}});
-  int successes = 0, failures = 0;
+  int successes = 0, failures = 0, closedEarly = 0;
 };
 
 TEST_F(Adverts, AreDrawnByWeight) {
@@ -117,12 +117,13 @@ TEST_F(Adverts, RewardWhoWatchedToTheEnd) {
   EXPECT_EQ(failures, 0);
 }
 
-TEST_F(Adverts, AnswerNothingWhenClosedEarly) {
+TEST_F(Adverts, AreNeitherRewardedNorFailedWhenClosedEarly) {
   configuration->AdPolicies = {{.service = 0, .Chance = 1}};
   Ask();
   const int prepared = tapsell->prepared;
   tapsell->shows.last().closed(false);
   EXPECT_EQ(successes + failures, 0);
+  EXPECT_EQ(closedEarly, 1);
   EXPECT_EQ(tapsell->prepared, prepared + 1);
   EXPECT_THAT(analytics->sent, Contains(R"(Design AD:Ad_NOT_Rewarded:TapSell:Gem {"Store":"Bazaar"})"));
   EXPECT_THAT(analytics->sent, Contains("Metrix " + BIEventSlugs::GetMetrixSlug(BIEvent::AdIncomplete)));

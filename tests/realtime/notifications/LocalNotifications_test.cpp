@@ -35,7 +35,7 @@ TEST_F(LocalNotificationsTest, WhoEndsAFriendshipEndsItForBoth) {
   QCoro::waitFor(nakama->FollowAllFriends());
   QCoro::waitFor(sara->FollowAllFriends());
   ASSERT_TRUE(nakama->mutualFriendsDictionary.Contains("Tarnwick_43"));
-  account->userModel->id = "43";  // Sara's device
+  account->userModel->velmoraNumericId = "43";  // Sara's device
   QCoro::waitFor(sara->RemoveFriendByUsername("Tarnwick_42"));
   EXPECT_TRUE(Until([&] { return nakama->mutualFriendsDictionary.IsEmpty(); }));
 }

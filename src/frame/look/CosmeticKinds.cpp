@@ -1,0 +1,48 @@
+#include "frame/look/CosmeticKinds.h"
+
+#include "model/ClientState.h"
+#include "services/texts/Localization.h"
+
+static const CosmeticKindOf kinds[] = {
+    {PackageType::Avatar, CurrencyType::Avatar, "Avatars", "avatar", "Avatar",
+     &CosmeticCatalogues::AvatarDatas, &User::avatars, &User::currentAvatar,
+     &CosmeticDataAsset::quendaFilteredAvatarIndexes},
+    {PackageType::Sticker, CurrencyType::Sticker, "Sticker", "sticker", "Sticker",
+     &CosmeticCatalogues::StickerDatas, &User::stickers, nullptr, nullptr},
+    {PackageType::Chatpack, CurrencyType::ChatPack, "ChatPack", "pack", "ChatPack",
+     &CosmeticCatalogues::ChatpacksDatas, &User::chatpacks, nullptr, nullptr},
+    {PackageType::Dice, CurrencyType::Dice, "Dices", "dice", "Dice", &CosmeticCatalogues::DiceInventoryDatas,
+     &User::dices, &User::currentDice, &CosmeticDataAsset::quendaFilteredDiceIndexes},
+    {PackageType::Board, CurrencyType::Board, "Boards", "board", "Board",
+     &CosmeticCatalogues::BoardInventoryDatas, &User::boards, &User::currentBoard, nullptr},
+    {PackageType::Piece, CurrencyType::Piece, "Pieces", "piece", "Piece",
+     &CosmeticCatalogues::PieceInventoryDatas, &User::pieces, &User::currentPiece,
+     &CosmeticDataAsset::quendaFilteredPieceIndexes},
+    {PackageType::Banner, CurrencyType::None, "Banner", "banner", "Banner",
+     &CosmeticCatalogues::BannerInventoryDatas, &User::banners, &User::currentBanner, nullptr},
+    {PackageType::Frame, CurrencyType::None, "Frame", "frame", "Frame",
+     &CosmeticCatalogues::FrameInventoryDatas, &User::frames, &User::currentFrame, nullptr},
+};
+
+const CosmeticKindOf* KindOf(PackageType type) {
+  const auto kind = std::ranges::find(kinds, type, &CosmeticKindOf::type);
+  return kind == std::end(kinds) ? nullptr : kind;
+}
+
+const CosmeticKindOf* KindOf(CurrencyType reward) {
+  const auto kind = std::ranges::find(kinds, reward, &CosmeticKindOf::reward);
+  return reward == CurrencyType::None || kind == std::end(kinds) ? nullptr : kind;
+}
+
+bool CosmeticKindOf::IsShown(int index) const {
+  return ClientState::isVarezoduNabar || !withheld ||
+         !(Configuration()->CosmeticData.*withheld).contains(index);
+}
+
+QString CosmeticKindOf::Word() const {
+  return NameOf(word);
+}
+
+QString CosmeticKindOf::NameOf(const QString& nameKey) const {
+  return Localization::Instance().Find(table, nameKey);
+}

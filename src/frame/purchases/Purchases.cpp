@@ -1,0 +1,24 @@
+#include "frame/purchases/Purchases.h"
+
+#include <QCoro/QCoroFuture>
+#include <QPromise>
+
+#include "frame/ClientCoordinator.h"
+
+QCoro::Task<bool> Purchases::Buy(BundleData bundle) {
+  if (isBuying) co_return false;
+  const auto self = shared_from_this();
+  isBuying = true;
+  const auto end = qScopeGuard([this] { isBuying = false; });
+  const auto answer = std::make_shared<QPromise<bool>>();
+  answer->start();
+  QFuture<bool> paid = answer->future();
+  store->Buy(bundle.sku, [answer](bool granted) {
+    answer->addResult(granted);
+    answer->finish();
+  });
+  co_await qCoro(paid).waitForFinished();
+  const bool granted = paid.resultCount() > 0 && paid.result();
+  if (granted) co_await Coordinator().UpdateProfileData();
+  co_return granted;
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QDateTime>
+
+// When the rewards that cost nothing can be had again. Ask at every look: the time goes on between the
+// servers' answers. Invalid: the servers haven't told yet.
+namespace FreeRewards {
+
+QDateTime NextGem();  // for watching an advert
+QDateTime NextDailyCoins();
+QDateTime NextFreeSpin();
+
+bool IsDue(const QDateTime& next);
+
+}  // namespace FreeRewards

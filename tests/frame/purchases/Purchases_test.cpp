@@ -1,0 +1,47 @@
+#include "frame/purchases/Purchases.h"
+
+#include <gtest/gtest.h>
+
+#include "frame/ClientCoordinator.h"
+
+// The player pays when the test says so.
+class TestStore : public IStore {
+ public:
+  bool IsActive() const override { return true; }
+  void Buy(const QString& sku, std::function<void(bool)> done) override {
+    asked += sku;
+    answer = done;
+  }
+
+  QStringList asked;
+  std::function<void(bool)> answer;
+};
+
+struct RefreshingFlows : AppFlows {
+  QCoro::Task<bool> RefreshProfile() override {
+    ++refreshed;
+    co_return false;  // and it doesn't come
+  }
+  int refreshed = 0;
+};
+
+TEST(Purchases, OneAtATimeWithTheProfileAskedForBeforeItIsGranted) {
+  auto own = std::make_unique<RefreshingFlows>();
+  const RefreshingFlows& flows = *own;
+  Coordinator().Start(std::move(own));
+  const auto store = std::make_shared<TestStore>();
+  const auto purchases = std::make_shared<Purchases>(store);
+  BundleData bundle;
+  bundle.sku = "coins_3";
+
+  for (const bool paid : {true, false}) {
+    auto first = purchases->Buy(bundle);
+    EXPECT_FALSE(QCoro::waitFor(purchases->Buy(bundle)));  // the second tap
+    store->answer(paid);
+    store->answer(!paid);  // a store that says more than it should
+    EXPECT_EQ(QCoro::waitFor(first), paid);
+    EXPECT_EQ(flows.refreshed, 1);
+    EXPECT_FALSE(purchases->IsBuying());
+  }
+  EXPECT_EQ(store->asked.size(), 2);
+}
