@@ -44,7 +44,7 @@ ArenaItemData GameConfigurationManager::ArenaAt(int players, int index) const {
 
 void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
   ServerTimeUnix = serverTimeUnix;
-  serverTimeReceivedRealtime = Clock().Now(GameClock::Pace::Real);
+  serverTimeReceivedRealtime = Clock().Uptime();
   GlobalLogger::DevLog(
       [this] {
         return QStringLiteral("Server time updated unix=%1 utc=%2")
@@ -56,7 +56,7 @@ void GameConfigurationManager::SetServerTime(qint64 serverTimeUnix) {
 
 QDateTime GameConfigurationManager::GetCurrentServerTimeUtc() const {
   if (!HasServerTime()) return Clock().UtcNow();
-  const double passed = Clock().Now(GameClock::Pace::Real) - serverTimeReceivedRealtime;
+  const double passed = Clock().Uptime() - serverTimeReceivedRealtime;
   return QDateTime::fromSecsSinceEpoch(ServerTimeUnix, Qt::UTC).addMSecs(qint64(passed * 1000));
 }
 

@@ -6,6 +6,7 @@
 #include <QDBusPendingReply>
 #include <QSysInfo>
 #include <QTimeZone>
+#include <ctime>
 
 #include "platform/DataFolder.h"
 
@@ -27,6 +28,16 @@ QStringList Device::TimeZoneNames() {
   const QTimeZone zone = QTimeZone::systemTimeZone();
   return {QString::fromLatin1(zone.id()), zone.displayName(QTimeZone::StandardTime),
           zone.displayName(QTimeZone::StandardTime, QTimeZone::OffsetName)};
+}
+
+// One of the two clocks stands still meanwhile.
+double Device::SecondsAsleep() {
+  const auto seconds = [](clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+  };
+  return seconds(CLOCK_BOOTTIME) - seconds(CLOCK_MONOTONIC);
 }
 
 void Device::KeepScreenOn(bool on) {
