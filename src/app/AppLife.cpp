@@ -3,11 +3,9 @@
 #include <QCoreApplication>
 
 #include "frame/ClientCoordinator.h"
-#include "match/Panel_OnlineLudoGame.h"
 #include "model/EventBroker.h"
 #include "platform/Device.h"
 #include "platform/KeyValueStore.h"
-#include "screens/matchmaking/Panel_MatchMaking.h"
 
 AppLife::AppLife(QWindow* window) {
   connect(window, &QWindow::visibilityChanged, this, &AppLife::OnVisibility);
@@ -26,20 +24,14 @@ void AppLife::OnVisibility(QWindow::Visibility visibility) {
     Resume();
 }
 
-static Panel_OnlineLudoGame* OnlineMatch() {
-  return Coordinator().PanelAtDepth<Panel_OnlineLudoGame>(1);
-}
-
-// Nobody is left waiting for a player who doesn't look: a search ends.
 void AppLife::Pause() {
-  if (auto* match = OnlineMatch()) match->Pause();
-  if (auto* search = Coordinator().PanelAtDepth<Panel_MatchMaking>(1)) search->Close();
+  if (Panel* seen = Coordinator().PanelAtDepth<Panel>(1)) seen->OnPause();
   Coordinator().UpdateSelfStatus(FriendStatus::Offline);
   KeyValueStore::Instance().Save();
 }
 
 void AppLife::Resume() {
-  if (auto* match = OnlineMatch()) match->Resume();
+  if (Panel* seen = Coordinator().PanelAtDepth<Panel>(1)) seen->OnResume();
   Events()->CallAppGainedFocus();
   Coordinator().RestoreSelfStatus();
 }

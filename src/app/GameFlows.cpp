@@ -90,7 +90,7 @@ void GameFlows::OpenHome() {
 }
 
 void GameFlows::OpenOfflineOptions() {
-  Coordinator().OpenPopup<Popup_OfflineOptions>(false)->Setup();
+  Coordinator().OpenPopup<Popup_OfflineOptions>(true)->Setup();
 }
 
 // Tokens can be judged only by the server's time.

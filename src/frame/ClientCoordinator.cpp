@@ -1,9 +1,11 @@
 #include "frame/ClientCoordinator.h"
 
 #include "engine/GlobalVariables.h"
+#include "frame/popups/Popup_Message.h"
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "frame/popups/Popup_TarnwickError.h"
 #include "model/ClientState.h"
 #include "platform/EnumName.h"
-#include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
 #include "platform/ServiceLocator.h"
 #include "services/assets/AssetLoader.h"
@@ -64,16 +66,18 @@ void ClientCoordinator::TryOnline() {
   if (top && top->IsMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
     flows->ResetRealtimeSocket();
   ClientState::SwitchClientState(LudoClientState::Online);
-  Clock().Delay(this, 1, [this] { ReloadGame(); });
+  Clock().Cancel(choice);
+  choice = Clock().Delay(this, 1, [this] { ReloadGame(); });
 }
 
 void ClientCoordinator::PlayOffline() {
   ClientState::SwitchClientState(LudoClientState::Offline);
   flows->ResetRealtimeSocket();
   OpenHome();
+  Clock().Cancel(choice);
   // Whoever has opened something in the meantime, or started a match, isn't disturbed.
-  Clock().Delay(PanelAtDepth<Panel>(1), 1, [this] {
-    if (!LastPopup()) flows->OpenOfflineOptions();
+  choice = Clock().Delay(PanelAtDepth<Panel>(1), 1, [this, last = QPointer(LastPopup())] {
+    if (LastPopup() == last) flows->OpenOfflineOptions();
   });
 }
 
@@ -88,6 +92,11 @@ void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
   if (ClientState::Current() == LudoClientState::Online) flows->ReportPresence(EnumName(status));
 }
 
+// The last panel stays.
+void ClientCoordinator::Close(Panel* panel) {
+  if (panelStack.Contains(panel) && panelStack.size() > 1) ReleasePanel(panel);
+}
+
 void ClientCoordinator::Back(Popup* popup) {
   if (popup && popupList.size() > 0) {
     ReleasePopup(popupList.Contains(popup) ? popup : LastPopup());
@@ -95,8 +104,8 @@ void ClientCoordinator::Back(Popup* popup) {
       popupList.at(i)->Index = i;
       popupList.at(i)->InitCanvas();
     }
-  } else if (panelStack.size() > 1) {  // the last panel stays
-    ReleaseTopPanel();
+  } else {
+    Close(PanelAtDepth<Panel>(1));
   }
 }
 
@@ -115,6 +124,24 @@ void ClientCoordinator::CloseAllPopup() {
 
 void ClientCoordinator::CloseAllPanels() {
   while (panelStack.size() > 0) ReleaseTopPanel();
+}
+
+void ClientCoordinator::ShowError(TarnwickErrorType type, bool keepLastPopup,
+                                  std::function<void()> onComplete) {
+  OpenPopup<Popup_TarnwickError>(keepLastPopup)->Setup(TarnwickError(type, std::move(onComplete)));
+}
+
+void ClientCoordinator::ShowNotice(const QString& text, bool keepLastPopup) {
+  OpenPopup<Popup_SmoothMessage>(keepLastPopup)->Setup(text);
+}
+
+void ClientCoordinator::ShowMessage(const QString& title, const QString& text, bool keepLastPopup,
+                                    double seconds) {
+  auto* message = OpenPopup<Popup_Message>(keepLastPopup);
+  if (seconds > 0)
+    message->Setup(seconds, title, text);
+  else
+    message->Setup(title, text);
 }
 
 void ClientCoordinator::CreateToastMsg(const QString& message, const QUrl& avatar, const QUrl& frame) {
@@ -162,11 +189,13 @@ void ClientCoordinator::ReleasePopup(Popup* popup) {
   popupList.Remove(popup);
 }
 
-void ClientCoordinator::ReleaseTopPanel() {
-  if (panelStack.size() == 0) return;
-  Panel* panel = panelStack.at(panelStack.size() - 1);
+void ClientCoordinator::ReleasePanel(Panel* panel) {
   panel->OnReleased();
   panelStack.Remove(panel);
+}
+
+void ClientCoordinator::ReleaseTopPanel() {
+  if (Panel* top = PanelAtDepth<Panel>(1)) ReleasePanel(top);
 }
 
 // The newest toast stands at the head.

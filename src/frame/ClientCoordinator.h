@@ -10,6 +10,8 @@
 #include "frame/ToastMsg.h"
 #include "model/FriendStatus.h"
 #include "model/MatchNames.h"
+#include "model/TarnwickErrorType.h"
+#include "platform/GameClock.h"
 #include "platform/Rows.h"
 
 // The app's shell: opens and closes screens, answers the back key, shows toasts, and resets the services.
@@ -60,11 +62,18 @@ class ClientCoordinator : public QObject {
     return nullptr;
   }
 
+  bool Holds(const Popup* popup) const { return popupList.Contains(popup); }
+  void Close(Panel* panel);
   void Back(Popup* popup);
   Q_INVOKABLE void BackKey();
   void CloseAllPopup();
   void CloseAllPanels();
 
+  // What the player is told: above the open popups, or in place of the last one.
+  void ShowError(TarnwickErrorType type, bool keepLastPopup = true, std::function<void()> onComplete = {});
+  void ShowNotice(const QString& text, bool keepLastPopup = true);  // goes by itself
+  // It goes by itself when `seconds` are given, else with its close button.
+  void ShowMessage(const QString& title, const QString& text, bool keepLastPopup = true, double seconds = 0);
   void CreateToastMsg(const QString& message, const QUrl& avatar = {}, const QUrl& frame = {});
   void OnPlayerIDSurrendered(PlayerGameID seat, int avatar) { TellOfPlayer(seat, avatar, "geve_up_game"); }
   void OnPlayerIDDisconnected(PlayerGameID seat, int avatar) {
@@ -96,6 +105,7 @@ class ClientCoordinator : public QObject {
   Popup* LastPopup() const { return popupList.size() > 0 ? popupList.at(popupList.size() - 1) : nullptr; }
   void AddPopup(Popup* popup);
   void ReleasePopup(Popup* popup);
+  void ReleasePanel(Panel* panel);
   void ReleaseTopPanel();
   void TellOfPlayer(PlayerGameID seat, int avatar, const char* what);
   void ShowToast(ToastMsg* toast, double lifetime);
@@ -103,6 +113,7 @@ class ClientCoordinator : public QObject {
   Rows<Panel> panelStack;
   Rows<Popup> popupList;
   Rows<ToastMsg> toastList;
+  GameClock::Id choice = 0;  // where the last choice between online and offline play leads in a moment
   FriendStatus selfStatus = FriendStatus::Menu;
   std::unique_ptr<AppFlows> flows = std::make_unique<AppFlows>();
 };

@@ -3,9 +3,9 @@
 #include "frame/ClientCoordinator.h"
 
 void Panel::Close() {
-  Coordinator().Back(nullptr);
+  Coordinator().Close(this);
 }
 
 void Panel::OnEscapeButton() {
-  if (IsEscapeButtonEnabled) Coordinator().Back(nullptr);
+  if (IsEscapeButtonEnabled) Panel::Close();
 }

@@ -12,6 +12,8 @@ class Panel : public Screen {
   bool IsDestroyCalled = false;
   virtual bool IsMatch() const { return false; }
 
-  void Close() override;
+  void Close() override;  // the last panel stays, and whoever is gone already closes nothing
   void OnEscapeButton() override;
+  virtual void OnPause() {}  // the game is put aside while this panel is on top
+  virtual void OnResume() {}
 };

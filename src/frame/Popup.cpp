@@ -3,23 +3,23 @@
 #include "frame/ClientCoordinator.h"
 #include "services/audio/AudioManager.h"
 
+bool Popup::IsOpen() const {
+  return host ? host->IsOpen() : Coordinator().Holds(this);
+}
+
 void Popup::Close() {
-  Coordinator().Back(this);
+  if (host)
+    host->Popup::Close();
+  else if (IsOpen())
+    Coordinator().Back(this);
 }
 
 void Popup::OnEscapeButton() {
-  if (IsEscapeButtonEnabled) Coordinator().Back(this);
+  if (IsEscapeButtonEnabled) Popup::Close();
 }
 
 void Popup::Appear() {
   AudioManager::Instance().Play("POP");
   InitCanvas();
   PlayPopupAnimation();
-}
-
-void Popup::CloseAloud() {
-  IsCloseCalled = true;
-  AudioManager::Instance().Play("OUT");
-  AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
 }

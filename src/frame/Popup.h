@@ -13,13 +13,16 @@ class Popup : public Screen {
   VIEW(int, sortingOrder){0};
   VIEW(bool, opened){false};  // the template plays its opening movement when this turns true
 
-  void Close() override;
+  // An embedded popup isn't in the coordinator's list: the one that holds it closes in its place.
+  Popup* host = nullptr;
+
+  bool IsOpen() const;    // not yet closed, replaced or taken away by a reload
+  void Close() override;  // without a sound; whoever is gone already closes nothing
   void OnEscapeButton() override;
 
   void InitCanvas() { sortingOrder = Index + 6; }
   void PlayPopupAnimation() { opened = true; }
 
  protected:
-  void Appear();      // with its sound and its opening movement
-  void CloseAloud();  // with the sounds of a closing popup
+  void Appear();  // with its sound and its opening movement
 };

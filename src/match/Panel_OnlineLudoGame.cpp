@@ -254,7 +254,7 @@ void Panel_OnlineLudoGame::TryCloseParty() {
 
 // The app in the background
 
-void Panel_OnlineLudoGame::Pause() {
+void Panel_OnlineLudoGame::OnPause() {
   if (!shown) return;  // its result is looked at, or the next connection is on its way
   GlobalLogger::Log("PAUSE True");
   Realtime()->SendMinimizeOrReOpenState(OpCodes::Disconnect);
@@ -264,7 +264,7 @@ void Panel_OnlineLudoGame::Pause() {
 }
 
 // Whoever was away finds the match again through a new connection.
-void Panel_OnlineLudoGame::Resume() {
+void Panel_OnlineLudoGame::OnResume() {
   GlobalLogger::Log("PAUSE False");
   if (!outTime || !shown) return;
   const bool wasAway = std::exchange(outTime, std::nullopt)->msecsTo(Clock().UtcNow()) > 0;

@@ -27,8 +27,8 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
   void Setup(PlayerGameID playerID, const PlayerCards& playerSmallDatas, const GameState& gameState,
              bool isRejoin);
   PhotonVoiceCtrl* Voice() { return &voiceCtrl; }
-  void Pause();  // the app, while this match runs
-  void Resume();
+  void OnPause() override;
+  void OnResume() override;
   Q_INVOKABLE void ExitFromAutoPlayState();
 
   GamePlatform Platform() const override { return GamePlatform::Online; }

@@ -58,7 +58,3 @@ void Popup_LeaveMatch::ContinueButton() {
   AudioManager::Instance().Play("BUTTON");
   if (!leaving) Close();
 }
-
-void Popup_LeaveMatch::Close() {
-  CloseAloud();
-}

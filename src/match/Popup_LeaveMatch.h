@@ -3,10 +3,10 @@
 #include <functional>
 
 #include "engine/MatchEnums.h"
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // Asks before a running match is left. Leaving an online match gives it up.
-class Popup_LeaveMatch : public Popup {
+class Popup_LeaveMatch : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -17,7 +17,6 @@ class Popup_LeaveMatch : public Popup {
   void Setup(GamePlatform platform, Arena_Type arena, std::function<void()> leaveAction);
   Q_INVOKABLE void LeaveButton();
   Q_INVOKABLE void ContinueButton();
-  void Close() override;
 
  private:
   void Surrender();

@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_Message.h"
+#include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "tests/app/GameFixture.h"
 
@@ -86,4 +87,54 @@ TEST_F(ClientCoordinatorTest, OfflinePlayOffersItsOptionsUnlessThePlayerWasFaste
   Open<ClosablePopup>();
   Run(1.1);
   EXPECT_FALSE(Coordinator().PopupIsUp<Popup_OfflineOptions>());
+}
+
+// It may close itself after a reload took it away, or after its button opened the next one in its place.
+TEST_F(ClientCoordinatorTest, AScreenThatIsGoneClosesNothing) {
+  Open<ClosablePopup>();
+  auto* message = Coordinator().OpenPopup<Popup_Message>(true);
+  message->Setup(
+      "", "", [] { Coordinator().ShowMessage("next", ""); }, false);
+  message->OkButtonClick();
+  EXPECT_THAT(Orders(), ElementsAre(6, 7)) << "the next message";
+  message->Close();
+  EXPECT_THAT(Orders(), ElementsAre(6, 7));
+
+  Coordinator().OpenHome();
+  Panel* home = Coordinator().PanelAtDepth<Panel>(1);
+  auto* above = Coordinator().OpenPanel<Panel_Main>(true);
+  home->Close();
+  EXPECT_EQ(Coordinator().PanelAtDepth<Panel>(2), above);
+  home->Close();
+  above->Close();
+  EXPECT_EQ(Coordinator().PanelAtDepth<Panel>(1), above) << "the last one stays";
+}
+
+TEST_F(ClientCoordinatorTest, AnEmbeddedPopupClosesWithItsHost) {
+  Popup* host = Open<ClosablePopup>();
+  Open<ClosablePopup>();
+  Popup_Message embedded;
+  embedded.host = host;
+  embedded.Close();
+  EXPECT_FALSE(host->IsOpen());
+  EXPECT_FALSE(embedded.IsOpen());
+  EXPECT_THAT(Orders(), ElementsAre(6));
+}
+
+// "Try again" and "play offline" act a moment later; whoever changes his mind meanwhile gets what he chose
+// last.
+TEST_F(ClientCoordinatorTest, TheLastChoiceBetweenOnlineAndOfflineCounts) {
+  Open<ClosablePopup>();  // lay under the error, and stays
+  Coordinator().TryOnline();
+  Run(0.5);
+  Coordinator().PlayOffline();
+  asked.clear();
+  Run(2);
+  EXPECT_THAT(asked, ElementsAre());
+  EXPECT_TRUE(Coordinator().PopupIsUp<Popup_OfflineOptions>());
+  EXPECT_THAT(Orders(), ElementsAre(6, 7));
+  Coordinator().PlayOffline();
+  Coordinator().TryOnline();
+  Run(2);
+  EXPECT_THAT(asked, testing::Contains("sign-in"));
 }

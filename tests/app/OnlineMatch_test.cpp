@@ -47,10 +47,10 @@ TEST_F(OnlineMatchTest, AWonMatchShowsItsResultAndPays) {
 TEST_F(OnlineMatchTest, WhoeverWasAwayIsBackAtTheTable) {
   ASSERT_TRUE(Until([&] { return IsRolling(); }, 30));
   const QPointer left = Table();
-  left->Pause();
+  left->OnPause();
   ASSERT_TRUE(Until([&] { return Self().PlayerState == MatchPlayerState::PlayerStateDisconnected; }));
   Pass(2);
-  left->Resume();
+  left->OnResume();
   ASSERT_TRUE(Until([&] { return Table() && Table() != left; }, 30));
   EXPECT_EQ(Self().PlayerState, MatchPlayerState::PlayerStateInGame);
   EXPECT_FALSE(Shown<Popup>());

@@ -83,11 +83,11 @@ TEST_F(OnlinePanelTest, EachFurtherRerollCostsMoreUntilTheGemsRunOut) {
 
 TEST_F(OnlinePanelTest, APauseLeavesTheTableToTheNextConnection) {
   GameClock::Instance().SetUtcNow(QDateTime::currentDateTimeUtc());
-  panel->Resume();  // nothing preceded it
+  panel->OnResume();  // nothing preceded it
   EXPECT_TRUE(panel->shown);
-  panel->Pause();
+  panel->OnPause();
   Run(2);
-  panel->Resume();
+  panel->OnResume();
   EXPECT_FALSE(panel->shown);
 }
 

@@ -3,7 +3,6 @@
 #include <QDesktopServices>
 
 #include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_SmoothMessage.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "services/analytics/BIManager.h"
@@ -134,8 +133,7 @@ void Popup_DeveloperAnnouncement::GiftRefused(int status) {
   if (forGood) Settle();
   ShowAnnouncement();
   if (!forGood) return;
-  const QString reason = Texts()->GetGeneralLocalizedString(reasons.At(status));
-  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(reason);
+  Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString(reasons.At(status)));
 }
 
 void Popup_DeveloperAnnouncement::Close() {

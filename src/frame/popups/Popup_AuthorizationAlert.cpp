@@ -28,15 +28,9 @@ void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
   if (kind != Banned) return;
   GlobalLogger::Log([&] { return "Unban Date: " + ban->end.toLocalTime().toString(Qt::ISODate); });
   GlobalLogger::Log([] { return "Now Date: " + Clock().UtcNow().toLocalTime().toString(Qt::ISODate); });
-  CountDown(ban->end);
-}
-
-void Popup_AuthorizationAlert::CountDown(const QDateTime& end) {
-  const qint64 left = Configuration()->GetCurrentServerTimeUtc().secsTo(end);
-  if (left < 0) return Clock().NextFrame(this, [] { Coordinator().ResetServicesAndReloadGame(); });
-  timerText = LudoExtension::Countdown(left, 4);
-  Clock().Delay(
-      this, 1, [this, end] { CountDown(end); }, GameClock::Pace::Real);
+  const qint64 left =
+      Configuration()->GetCurrentServerTimeUtc().msecsTo(ban->end);  // the device may be wrong
+  countdown.Until(Clock().UtcNow().addMSecs(left), [] { Coordinator().ResetServicesAndReloadGame(); });
 }
 
 void Popup_AuthorizationAlert::Button() {

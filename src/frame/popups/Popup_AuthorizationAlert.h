@@ -1,12 +1,11 @@
 #pragma once
 
-#include <QDateTime>
-
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
+#include "frame/Countdown.h"
 
 // Tells a player that the account was warned or is banned. It counts a ban down and then begins anew, and
 // lets in whose ban is over.
-class Popup_AuthorizationAlert : public Popup {
+class Popup_AuthorizationAlert : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -27,8 +26,7 @@ class Popup_AuthorizationAlert : public Popup {
   void Setup(const std::optional<Ban>& ban);  // none: a warning
 
   Q_INVOKABLE void Button();
-  void Close() override { CloseAloud(); }
 
  private:
-  void CountDown(const QDateTime& end);
+  Countdown countdown{timerText};
 };

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // Says that a connection failed, and leads back online or to offline play; or, for a party, to another try.
-class Popup_ConnectionFailed : public Popup {
+class Popup_ConnectionFailed : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -19,7 +19,6 @@ class Popup_ConnectionFailed : public Popup {
 
   Q_INVOKABLE void ConnectButton();
   Q_INVOKABLE void OfflineButton();
-  void Close() override { CloseAloud(); }
   void OnEscapeButton() override {}
 
  private:

@@ -13,7 +13,3 @@ void Popup_LeaveApplication::ContinueButton() {
   AudioManager::Instance().Play("BUTTON");
   Close();
 }
-
-void Popup_LeaveApplication::Close() {
-  CloseAloud();
-}

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // Asks before the game is quit.
-class Popup_LeaveApplication : public Popup {
+class Popup_LeaveApplication : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -12,6 +12,5 @@ class Popup_LeaveApplication : public Popup {
   void Setup() { PlayPopupAnimation(); }
   Q_INVOKABLE void LeaveButton();
   Q_INVOKABLE void ContinueButton();
-  void Close() override;
   void OnEscapeButton() override { Close(); }
 };

@@ -39,10 +39,6 @@ void Popup_Message::OkButtonClick() {
   if (self && !IsCloseCalled) Close();
 }
 
-void Popup_Message::Close() {
-  CloseAloud();
-}
-
 void Popup_Message::SetupGeneral(const QString& newTitle, const QString& newMessage) {
   Appear();
   title = newTitle;

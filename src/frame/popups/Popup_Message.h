@@ -2,11 +2,11 @@
 
 #include <functional>
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // The message box of the whole client: a title and a message, and as asked for an OK button, a close button,
 // or an end of its own after some seconds.
-class Popup_Message : public Popup {
+class Popup_Message : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -24,7 +24,6 @@ class Popup_Message : public Popup {
   void Setup(const QString& title, const QString& message, std::function<void()> okButton, bool hasClose);
 
   Q_INVOKABLE void OkButtonClick();
-  void Close() override;
   void OnEscapeButton() override {}
 
  private:

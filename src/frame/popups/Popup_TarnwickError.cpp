@@ -59,7 +59,3 @@ void Popup_TarnwickError::SupportButton() {
   QDesktopServices::openUrl(QUrl(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
                                                 configuration->gameConfig->supportChat)));
 }
-
-void Popup_TarnwickError::Close() {
-  CloseAloud();
-}

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 #include "frame/TarnwickError.h"
 
 // Tells the player what failed, and leads back online, to offline play, or to the support.
-class Popup_TarnwickError : public Popup {
+class Popup_TarnwickError : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -25,7 +25,6 @@ class Popup_TarnwickError : public Popup {
   Q_INVOKABLE void SupportButton();
   void OnTryOnlineButton();
   void OnOfflineButton();
-  void Close() override;
   void OnEscapeButton() override {}
 
  private:

@@ -4,7 +4,6 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
-#include "frame/popups/Popup_TarnwickError.h"
 #include "match/start/OnlineMatchStart.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
@@ -43,7 +42,7 @@ void Arrive(const Realtime& realtime) {
 void GoHomeWithoutMatch(const Realtime& realtime) {
   realtime->SendMinimizeOrReOpenState(OpCodes::Disconnect);
   Coordinator().OpenHome();
-  Coordinator().OpenPopup<Popup_TarnwickError>(true)->Setup(TarnwickError(TarnwickErrorType::RejoinFail));
+  Coordinator().ShowError(TarnwickErrorType::RejoinFail);
   Arrive(realtime);
 }
 

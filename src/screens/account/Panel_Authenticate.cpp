@@ -11,7 +11,6 @@
 #include "backend/session/AuthorizationManager.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
-#include "frame/popups/Popup_TarnwickError.h"
 #include "model/ClientState.h"
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
@@ -191,7 +190,7 @@ void Panel_Authenticate::NakamaProcessFail(ConnectCompleteStatus status) {
 }
 
 void Panel_Authenticate::ProcessFail(Error type) {
-  Coordinator().OpenPopup<Popup_TarnwickError>(true)->Setup(TarnwickError(type));
+  Coordinator().ShowError(type);
 }
 
 void Panel_Authenticate::LoadingStepsChange(LoadingSteps current, LoadingSteps next) {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // The publisher's terms, with its privacy policy. Where they must be accepted, the back key does nothing.
-class Popup_MopselTOS : public Popup {
+class Popup_MopselTOS : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -14,7 +14,6 @@ class Popup_MopselTOS : public Popup {
   void Setup(std::function<void()> accepted = {});
   Q_INVOKABLE void Ok();
   Q_INVOKABLE void PrivacyPolicy();
-  void Close() override { CloseAloud(); }
   void OnEscapeButton() override;
 
  private:

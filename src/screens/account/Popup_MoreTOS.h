@@ -1,14 +1,13 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // The terms in full.
-class Popup_MoreTOS : public Popup {
+class Popup_MoreTOS : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
   void Setup() { Appear(); }
-  void Close() override { CloseAloud(); }
 };

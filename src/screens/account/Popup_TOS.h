@@ -1,9 +1,9 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // The terms of service: to be accepted by a new player, or only to be read.
-class Popup_TOS : public Popup {
+class Popup_TOS : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -16,7 +16,6 @@ class Popup_TOS : public Popup {
   void Setup(TOS_State state, std::function<void()> accepted = {});
   Q_INVOKABLE void ViewMore();
   Q_INVOKABLE void Ok();
-  void Close() override { CloseAloud(); }
   void OnEscapeButton() override {}
 
   static void Accept();  // and remember it

@@ -22,6 +22,6 @@ void Popup_UpdateNotice::UpdateButton() {
 
 void Popup_UpdateNotice::Close() {
   const auto goOn = std::exchange(updateClickedAction, {});
-  CloseAloud();
+  AloudPopup::Close();
   if (goOn) goOn();
 }

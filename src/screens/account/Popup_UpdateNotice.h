@@ -1,10 +1,10 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 #include "model/Configuration.h"
 
 // A newer version exists. A notice can be left, and what was interrupted goes on once; a forced update can't.
-class Popup_UpdateNotice : public Popup {
+class Popup_UpdateNotice : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")

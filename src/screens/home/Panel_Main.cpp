@@ -5,8 +5,6 @@
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/campaigns/Popup_DeveloperAnnouncement.h"
 #include "frame/popups/Popup_LeaveApplication.h"
-#include "frame/popups/Popup_SmoothMessage.h"
-#include "frame/popups/Popup_TarnwickError.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
@@ -229,15 +227,13 @@ bool Panel_Main::IsOnline() {
   if (ClientState::Current() == LudoClientState::Online) return true;
   AudioManager::Instance().Play("BUTTON");
   if (ClientState::Current() == LudoClientState::Offline)
-    Coordinator().OpenPopup<Popup_TarnwickError>(false)->Setup(
-        TarnwickError(TarnwickErrorType::InternetConnectionFail));
+    Coordinator().ShowError(TarnwickErrorType::InternetConnectionFail, false);
   return false;
 }
 
 static void SayComingSoon() {
   AudioManager::Instance().Play("BUTTON");
-  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
-      Texts()->GetGeneralLocalizedString("coming_soon"));
+  Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("coming_soon"));
 }
 
 void Panel_Main::OnClickSettingButton() {

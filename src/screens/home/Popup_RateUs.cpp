@@ -3,7 +3,6 @@
 #include <QDesktopServices>
 
 #include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_Message.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/Settings.h"
@@ -12,7 +11,7 @@
 
 static void SayBriefly(const char* key, bool keepLastPopup) {
   const QString text = Texts()->GetGeneralLocalizedString(key);
-  Coordinator().OpenPopup<Popup_Message>(keepLastPopup)->Setup(2, QString(), text);
+  Coordinator().ShowMessage(QString(), text, keepLastPopup, 2);
 }
 
 void Popup_RateUs::Setup() {
@@ -39,8 +38,4 @@ void Popup_RateUs::OpenRateUsPanel() {
   if (!page.isEmpty() && !QDesktopServices::openUrl(QUrl(page + configuration->gameConfig->packageId)))
     GlobalLogger::Log("bazaar or myket nasb nist!");
   KeyValueStore::Instance().Set(Settings::PlayerRated, 1);
-}
-
-void Popup_RateUs::Close() {
-  CloseAloud();
 }

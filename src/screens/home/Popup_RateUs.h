@@ -1,9 +1,9 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 
 // Asks for stars, and leads who gives many to the store's rating page.
-class Popup_RateUs : public Popup {
+class Popup_RateUs : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -14,7 +14,6 @@ class Popup_RateUs : public Popup {
   void Setup();
   Q_INVOKABLE void SetStar(int stars) { rate = stars; }
   Q_INVOKABLE void submit();
-  void Close() override;
 
   static void OpenRateUsPanel();
 };

@@ -42,6 +42,7 @@ class Panel_MatchMaking : public Panel {
   void Setup(const MatchmakerData& request);
   Q_INVOKABLE void Close() override;
   void OnEscapeButton() override { Close(); }
+  void OnPause() override { Close(); }  // no opponent waits for a player who doesn't look
 
  private:
   enum class MathmakerState { None, Finding, Found };

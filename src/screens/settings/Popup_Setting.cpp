@@ -101,7 +101,3 @@ void Popup_Setting::LeaveMatchButton() {
   AudioManager::Instance().Play("BUTTON");
   if (match) match->OpenLeaveMatch();
 }
-
-void Popup_Setting::Close() {
-  CloseAloud();
-}

@@ -2,11 +2,11 @@
 
 #include <QPointer>
 
-#include "frame/Popup.h"
+#include "frame/AloudPopup.h"
 #include "match/Panel_LudoGame.h"
 
 // The settings: on the home screen with language, terms and account, in a match with the way out of it.
-class Popup_Setting : public Popup {
+class Popup_Setting : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -35,7 +35,6 @@ class Popup_Setting : public Popup {
   Q_INVOKABLE void ChangeAccountButton() { OpenAccount(false); }
   Q_INVOKABLE void LinkAccountButton() { OpenAccount(true); }
   Q_INVOKABLE void LeaveMatchButton();
-  void Close() override;
 
  private:
   void LayOutForHome();
