@@ -1,6 +1,5 @@
 #include "app/GameFlows.h"
 
-#include "app/OnlineEntry.h"
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/Codes.h"
 #include "backend/session/AuthenticationManager.h"
@@ -28,6 +27,7 @@
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
+#include "screens/account/Reconnection.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/settings/Popup_Setting.h"
@@ -76,6 +76,7 @@ void GameFlows::RegisterServices() {
   const auto adverts = std::make_shared<AdvertScreen>();
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<CosmeticLoader>());
+  add(std::make_shared<Reconnection>());
   Localization::Instance().Select(Configuration()->SelectedLanguage());
   Events()->ProfileChanged.Add(&Coordinator(), PublishProfile);
 }
@@ -112,22 +113,6 @@ void GameFlows::StartMaintenancePoll() {
 
 QCoro::Task<bool> GameFlows::RefreshProfile() {
   return DependencyHandler::GetPlayerProfile();
-}
-
-void GameFlows::ResetRealtimeSocket() {
-  ServiceLocator::Find<NakamaManager>()->ResetSocket();
-}
-
-void GameFlows::GiveUpRealtimeSocket() {
-  if (ServiceLocator::Exists<NakamaManager>()) ServiceLocator::Find<NakamaManager>()->GiveUp();
-}
-
-void GameFlows::ReportPresence(const QString& status) {
-  Launch("presence", ServiceLocator::Find<NakamaManager>()->UpdateSelfStatus(status));
-}
-
-void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)> failed) {
-  Launch("going online", OnlineEntry::Enter(std::move(failed)));
 }
 
 void GameFlows::OpenMatchSettings() {

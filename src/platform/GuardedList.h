@@ -16,8 +16,7 @@ struct json_record::Kind<GuardedList<T>> {
   static void Read(const JsonNode& node, GuardedList<T>& value) {
     const QList<JsonNode> items = ListItems(node);
     value.clear();
-    for (const JsonNode& item : items)
-      Guarded("item of a list", [&] { value.append(FromJson<T>(item)); });
+    for (const JsonNode& item : items) Guarded("item of a list", [&] { value.append(FromJson<T>(item)); });
   }
   static JsonNode Write(const GuardedList<T>& value) { return Kind<QList<T>>::Write(value); }
 };

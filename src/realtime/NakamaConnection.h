@@ -22,8 +22,8 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   QCoro::Task<ConnectCompleteStatus> Connect(QString customId, QString nakamaUsername);
   QCoro::Task<ConnectCompleteStatus> ConnectPlayer();  // as whom the backend signed in
   void ResetSocket();                                  // what follows comes with the closed event
-  void ExpectTurns(bool expected);  // in a match a lost connection is noticed within 5 s
-  void GiveUp();                    // for good: closes the socket and hears no more of it
+  void ExpectTurns(bool expected);                     // in a match a lost connection is noticed within 5 s
+  void GiveUp();                                       // for good: closes the socket and hears no more of it
 
   bool IsConnected() const { return socket && socket->IsConnected(); }
   bool IsInConnecting() const { return isInConnecting; }

@@ -49,7 +49,8 @@ TEST_F(LocalClanTest, AClanIsFoundedThoughTheAnswerWasLost) {
   EXPECT_EQ(QCoro::waitFor(nakama->CreateGroup("100%", "", "0", true, "1")), GroupSettingOpsStatus::Success);
   EXPECT_EQ(nakama->selfGroupState, GroupMemberStatus::SuperAdmin);
   EXPECT_TRUE(QCoro::waitFor(sara->GroupNameExists("100%")));
-  for (const char* other : {"1%", "1__%"}) EXPECT_FALSE(QCoro::waitFor(sara->GroupNameExists(other))) << other;
+  for (const char* other : {"1%", "1__%"})
+    EXPECT_FALSE(QCoro::waitFor(sara->GroupNameExists(other))) << other;
 }
 
 TEST_F(LocalClanTest, OpenClansWithAFreePlaceAreSuggested) {

@@ -9,10 +9,10 @@ enum class ConnectionLoss;
 
 // The way back after the connection to the realtime server was lost.
 //
-// The game loads anew, which also finds an unfinished match again. What fails on the way is tried again behind
-// the loading screen, with waits that grow; after some 15 s the player is asked. A connection that is lost
-// again soon belongs to the same trouble: its waits go on growing. When another device has taken the account
-// over, only the player can take it back.
+// The game loads anew, which also finds an unfinished match again. What fails on the way is tried again
+// behind the loading screen, with waits that grow; after some 15 s the player is asked. A connection that is
+// lost again soon belongs to the same trouble: its waits go on growing. When another device has taken the
+// account over, only the player can take it back.
 class Reconnection : public QObject, public IService {
  public:
   Reconnection();  // hears of the present services' losses
@@ -23,7 +23,8 @@ class Reconnection : public QObject, public IService {
 
  private:
   void OnLost(ConnectionLoss loss);
-  void AskPlayer();
+  bool GoesOn() const;
+  void LeaveToPlayer();
 
   std::optional<double> lostAt;  // while on the way
   double wait = 0;               // before the next try
