@@ -189,9 +189,17 @@ void Groups::Dismiss(const QString& userId, Group& group, int event) {
 
 // Lists
 
-// "%" stands for any text, and letters of both cases are one.
+// "%" stands for any text and "_" for any letter, unless a "\" comes before. Letters of both cases are one.
 static QRegularExpression Pattern(const QString& name) {
-  const QString pattern = QRegularExpression::escape(name).replace("\\%", ".*");
+  QString pattern;
+  for (qsizetype i = 0; i < name.size(); ++i) {
+    if (name[i] == '%' || name[i] == '_') {
+      pattern += name[i] == '%' ? ".*" : ".";
+    } else {
+      if (name[i] == '\\' && i + 1 < name.size()) ++i;
+      pattern += QRegularExpression::escape(name.mid(i, 1));
+    }
+  }
   return QRegularExpression(QRegularExpression::anchoredPattern(pattern),
                             QRegularExpression::CaseInsensitiveOption);
 }

@@ -1,6 +1,5 @@
 #include "app/GameFlows.h"
 
-#include "app/OnlineEntry.h"
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/Codes.h"
 #include "backend/session/AuthenticationManager.h"
@@ -31,6 +30,7 @@
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
+#include "screens/account/Reconnection.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/settings/Popup_Setting.h"
@@ -82,6 +82,7 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<Purchases>(std::make_shared<NoStore>()));
   add(std::make_shared<ClipboardSharing>());
   add(std::make_shared<CosmeticLoader>());
+  add(std::make_shared<Reconnection>());
   Localization::Instance().Select(Configuration()->SelectedLanguage());
   Events()->ProfileChanged.Add(&Coordinator(), PublishProfile);
 }
@@ -118,22 +119,6 @@ void GameFlows::StartMaintenancePoll() {
 
 QCoro::Task<bool> GameFlows::RefreshProfile() {
   return DependencyHandler::GetPlayerProfile();
-}
-
-void GameFlows::ResetRealtimeSocket() {
-  ServiceLocator::Find<NakamaManager>()->ResetSocket();
-}
-
-void GameFlows::GiveUpRealtimeSocket() {
-  if (ServiceLocator::Exists<NakamaManager>()) ServiceLocator::Find<NakamaManager>()->GiveUp();
-}
-
-void GameFlows::ReportPresence(const QString& status) {
-  Launch("presence", ServiceLocator::Find<NakamaManager>()->UpdateSelfStatus(status));
-}
-
-void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)> failed) {
-  Launch("going online", OnlineEntry::Enter(std::move(failed)));
 }
 
 void GameFlows::OpenMatchSettings() {

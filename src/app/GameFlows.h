@@ -13,10 +13,6 @@ class GameFlows : public AppFlows {
   void ReplayHeldRequestsOrSignIn() override;
   void StartMaintenancePoll() override;
   QCoro::Task<bool> RefreshProfile() override;
-  void ResetRealtimeSocket() override;
-  void GiveUpRealtimeSocket() override;
-  void ReportPresence(const QString& status) override;
-  void EnterOnline(std::function<void(ConnectCompleteStatus)> failed) override;
   void OpenMatchSettings() override;
   void OpenTerms() override;
   bool IsHomeUp() const override;

@@ -8,7 +8,6 @@
 #include "frame/campaigns/IProductionEnvResolver.h"
 
 class BannerStrip;
-enum class ConnectCompleteStatus;
 enum class ShopItemType;
 struct BasicReward;
 struct BundleData;
@@ -31,11 +30,6 @@ class AppFlows {
   virtual void ReplayHeldRequestsOrSignIn() {}
   virtual void StartMaintenancePoll() {}
   virtual QCoro::Task<bool> RefreshProfile() { co_return false; }  // whether it came
-  virtual void ReportPresence(const QString& /*status*/) {}
-  virtual void ResetRealtimeSocket() {}
-  virtual void GiveUpRealtimeSocket() {}  // close it and hear no more of it
-  virtual void EnterOnline(std::function<void(ConnectCompleteStatus)> /*failed*/) {
-  }  // home, or the unfinished match
 
   virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
 

@@ -7,7 +7,9 @@
 #include "model/ClientState.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
+#include "platform/Guarded.h"
 #include "platform/ServiceLocator.h"
+#include "realtime/social/Friends.h"
 #include "services/assets/AssetLoader.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
@@ -43,7 +45,7 @@ static void ScheduleReminders() {
 
 // The services are made anew; whoever still holds an old one keeps it.
 void ClientCoordinator::ResetServicesAndReloadGame() {
-  flows->GiveUpRealtimeSocket();
+  if (ServiceLocator::Exists<NakamaConnection>()) ServiceLocator::Find<NakamaConnection>()->GiveUp();
   ServiceLocator::Clear();
   ServiceLocator::Init();
   ShownPopups.clear();
@@ -64,7 +66,7 @@ void ClientCoordinator::OpenHome() {
 void ClientCoordinator::TryOnline() {
   const Panel* top = PanelAtDepth<Panel>(1);
   if (top && top->IsMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
-    flows->ResetRealtimeSocket();
+    ServiceLocator::Find<NakamaConnection>()->ResetSocket();
   ClientState::SwitchClientState(LudoClientState::Online);
   Clock().Cancel(choice);
   choice = Clock().Delay(this, 1, [this] { ReloadGame(); });
@@ -72,7 +74,7 @@ void ClientCoordinator::TryOnline() {
 
 void ClientCoordinator::PlayOffline() {
   ClientState::SwitchClientState(LudoClientState::Offline);
-  flows->ResetRealtimeSocket();
+  ServiceLocator::Find<NakamaConnection>()->ResetSocket();
   OpenHome();
   Clock().Cancel(choice);
   // Whoever has opened something in the meantime, or started a match, isn't disturbed.
@@ -89,7 +91,13 @@ QCoro::Task<bool> ClientCoordinator::UpdateProfileData(std::function<void()> suc
 
 void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
   if (status != FriendStatus::Offline) selfStatus = status;
-  if (ClientState::Current() == LudoClientState::Online) flows->ReportPresence(EnumName(status));
+  if (ClientState::Current() == LudoClientState::Online)
+    Launch("presence", ServiceLocator::Find<Friends>()->UpdateSelfStatus(EnumName(status)));
+}
+
+// The last panel stays.
+void ClientCoordinator::Close(Panel* panel) {
+  if (panelStack.Contains(panel) && panelStack.size() > 1) ReleasePanel(panel);
 }
 
 // The last panel stays.

@@ -90,6 +90,7 @@ void Panel_OnlineLudoGame::RegisterEvents() {
   events->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
   events->PlayerSurrenderMatch.Add(this, [this](PlayerGameID seat) { KillPlayer(seat); });
   events->SocketClosed.Set(this, [this] { DestroyPanel(); });
+  Realtime()->ExpectTurns(true);
   // Until the banner is over: then the vote follows it.
   events->VotingDataChanged.Set(this, [this](const VoteData& data) { gameState.VoteData = data; });
 }
@@ -242,6 +243,7 @@ void Panel_OnlineLudoGame::TearDown() {
   events->WalletUpdated.Remove(this);
   events->PlayerSurrenderMatch.Remove(this);
   events->SocketClosed.Remove(this);
+  Realtime()->ExpectTurns(false);
   vote.Close();
   reactions.Close();
   voiceCtrl.Leave();

@@ -6,6 +6,7 @@
 #include <QDBusPendingReply>
 #include <QTimeZone>
 #include <QUuid>
+#include <ctime>
 
 #include "platform/DataFolder.h"
 #include "platform/SecretMask.h"
@@ -42,6 +43,16 @@ QStringList Device::TimeZoneNames() {
   const QTimeZone zone = QTimeZone::systemTimeZone();
   return {QString::fromLatin1(zone.id()), zone.displayName(QTimeZone::StandardTime),
           zone.displayName(QTimeZone::StandardTime, QTimeZone::OffsetName)};
+}
+
+// One of the two clocks stands still meanwhile.
+double Device::SecondsAsleep() {
+  const auto seconds = [](clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+  };
+  return seconds(CLOCK_BOOTTIME) - seconds(CLOCK_MONOTONIC);
 }
 
 void Device::KeepScreenOn(bool on) {

@@ -11,6 +11,7 @@ QString UniqueIdentifier(const QByteArray& machineId = QSysInfo::machineUniqueId
 QString Model();
 QString OperatingSystem();
 QStringList TimeZoneNames();  // id, standard name, display name
+double SecondsAsleep();       // since it was switched on
 void KeepScreenOn(bool on);   // while the game is looked at, however long nobody touches it
 
 }  // namespace Device

@@ -10,6 +10,8 @@
 #include <map>
 #include <optional>
 
+#include "platform/Device.h"
+
 // The one clock of the game. Delayed calls and tweens run in the order they fall due, even after a
 // slow frame, and end with their owner. The window advances it, a test does so by hand.
 class GameClock {
@@ -39,6 +41,10 @@ class GameClock {
 
   QDateTime UtcNow() const;
   void SetUtcNow(const QDateTime& now);  // from here on only Advance moves it: for tests
+
+  // Real seconds that go on while the device sleeps, when nothing here is played.
+  double Uptime() const { return Now(Pace::Real) + secondsAsleep(); }
+  std::function<double()> secondsAsleep = Device::SecondsAsleep;
 
   Call onWake;  // called when something was scheduled
   // The real seconds that went by unnoticed, between frames: what is scheduled now begins now.

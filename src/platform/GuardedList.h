@@ -14,10 +14,9 @@ struct GuardedList : QList<T> {
 template <class T>
 struct json_record::Kind<GuardedList<T>> {
   static void Read(const JsonNode& node, GuardedList<T>& value) {
-    if (!node.IsArray()) throw JsonError(QStringLiteral("no array where a list stands"));
+    const QList<JsonNode> items = ListItems(node);
     value.clear();
-    for (const JsonNode& item : node.Items())
-      Guarded("item of a list", [&] { value.append(FromJson<T>(item)); });
+    for (const JsonNode& item : items) Guarded("item of a list", [&] { value.append(FromJson<T>(item)); });
   }
   static JsonNode Write(const GuardedList<T>& value) { return Kind<QList<T>>::Write(value); }
 };

@@ -12,3 +12,10 @@ JsonNode json_record::Member(const JsonNode& node, const char* key) {
     if (Plain(other) == plain) return value;
   return {};
 }
+
+// Servers that think in Lua write an empty list as {}.
+QList<JsonNode> json_record::ListItems(const JsonNode& node) {
+  const bool isEmptyTable = node.IsObject() && node.Members().IsEmpty();
+  if (!node.IsArray() && !isEmptyTable) throw JsonError(QStringLiteral("no array where a list stands"));
+  return node.Items();
+}

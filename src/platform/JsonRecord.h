@@ -85,6 +85,7 @@ QString ToJsonText(const T& value) {
 namespace json_record {
 
 JsonNode Member(const JsonNode& node, const char* key);  // null when no spelling of the key is there
+QList<JsonNode> ListItems(const JsonNode& node);         // fails for what is no list
 
 template <class Key>
 QString KeyToText(const Key& key) {
@@ -180,9 +181,9 @@ struct Kind<std::shared_ptr<T>> {
 template <class T>
 struct Kind<QList<T>> {
   static void Read(const JsonNode& node, QList<T>& value) {
-    if (!node.IsArray()) throw JsonError(QStringLiteral("no array where a list stands"));
+    const QList<JsonNode> items = ListItems(node);
     value.clear();
-    for (const JsonNode& item : node.Items()) value.append(FromJson<T>(item));
+    for (const JsonNode& item : items) value.append(FromJson<T>(item));
   }
   static JsonNode Write(const QList<T>& value) {
     JsonArray array;

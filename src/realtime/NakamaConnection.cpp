@@ -4,14 +4,16 @@
 #include <QElapsedTimer>
 
 #include "backend/session/AuthorizationManager.h"
-#include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
-#include "model/ClientState.h"
+#include "model/ConnectionLoss.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
+#include "realtime/notifications/NotificationCode.h"
 
 static constexpr double connectTimeout = 30;  // seconds
+static constexpr double patience = 30;        // with a server that says nothing
+static constexpr double patienceInMatch = 5;
 
 QCoro::Task<ConnectCompleteStatus> NakamaConnection::Connect(QString id, QString username) {
   const auto self = shared_from_this();
@@ -125,7 +127,14 @@ void NakamaConnection::MakeSocket() {
   // Later: it may be one of its own events that ends it.
   socket = std::shared_ptr<NakamaSocket>(new NakamaSocket, [](NakamaSocket* old) { old->deleteLater(); });
   socketOwner = std::make_unique<QObject>();
+  socket->SetPatience(patience);
   socket->Connected.Add(socketOwner.get(), [] { GlobalLogger::Log("Socket connected."); });
+  // The last thing that a socket hears whose player came with another one.
+  loss = ConnectionLoss::Cut;
+  socket->ReceivedNotification.Add(socketOwner.get(), [this](const RealtimeNotification& notification) {
+    if (NotificationCode(notification.Code) == NotificationCode::SocketClosedForSingleSocketRule)
+      loss = ConnectionLoss::TakenOver;
+  });
   for (const Subscribe& subscribe : subscribers) subscribe(*socket, socketOwner.get());
   socket->Closed.Add(socketOwner.get(), [this] { OnSocketClosed(); });
 }
@@ -142,6 +151,10 @@ QCoro::Task<bool> NakamaConnection::OpenSocket() {
 
 void NakamaConnection::ResetSocket() {
   if (socket) socket->Close();
+}
+
+void NakamaConnection::ExpectTurns(bool expected) {
+  if (socket) socket->SetPatience(expected ? patienceInMatch : patience);
 }
 
 void NakamaConnection::GiveUp() {
@@ -168,5 +181,5 @@ void NakamaConnection::OnSocketClosed() {
   const auto self = shared_from_this();
   Events()->CallSocketClosed();
   GlobalLogger::Log("Socket closed.");
-  if (ClientState::Current() != LudoClientState::Offline) Coordinator().ReloadGame();
+  Events()->CallConnectionLost(loss);
 }

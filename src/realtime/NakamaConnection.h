@@ -7,8 +7,10 @@
 #include "realtime/client/NakamaClient.h"
 #include "realtime/client/NakamaSocket.h"
 
+enum class ConnectionLoss;
+
 // The player's session on the realtime server, with the HTTP client and the socket that serve it. A lost
-// socket is not opened again here: the app loads anew, and so connects again.
+// socket is not opened again here: `ConnectionLost` tells of it, and the app finds its way back.
 //
 // Flows that wait hold their own `shared_from_this()`, because a reset of the services may come meanwhile.
 class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
@@ -20,6 +22,7 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   QCoro::Task<ConnectCompleteStatus> Connect(QString customId, QString nakamaUsername);
   QCoro::Task<ConnectCompleteStatus> ConnectPlayer();  // as whom the backend signed in
   void ResetSocket();                                  // what follows comes with the closed event
+  void ExpectTurns(bool expected);                     // in a match a lost connection is noticed within 5 s
   void GiveUp();                                       // for good: closes the socket and hears no more of it
 
   bool IsConnected() const { return socket && socket->IsConnected(); }
@@ -53,6 +56,7 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   std::shared_ptr<NakamaClient> client;
   std::shared_ptr<NakamaSocket> socket;
   std::unique_ptr<QObject> socketOwner;  // of the handlers on the present socket
+  ConnectionLoss loss{};                 // how it will have ended
   QList<Subscribe> subscribers;
   bool isInConnecting = false;
   bool isGivenUp = false;

@@ -8,27 +8,11 @@
 #include "model/ClientState.h"
 #include "realtime/NakamaManager.h"
 #include "screens/home/Popup_OfflineOptions.h"
-#include "tests/app/LoadingFixture.h"
+#include "tests/app/OnlineFixture.h"
 #include "tests/engine/PlacePiece.h"
 
-// A player who was online before, and comes back.
-struct OnlineEntryTest : LoadingFixture {
-  static constexpr const char* signIn = "v2/account/authenticate";
-
-  OnlineEntryTest() {
-    HaveAccount();
-    EXPECT_TRUE(Until([&] { return server.CountSeen("v2/rpc/user_get_donation_records") > 0; }));
-    server.seen.clear();
-  }
-
-  static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }
-  server::Connection* Connection() { return server.realtime().hub.Of(Realtime()->GetNakamaUserId()); }
-  QString OwnName() { return ServiceLocator::Find<AccountManager>()->userModel->RealtimeName(); }
-  bool ShowsError(TarnwickErrorType type) {
-    if (!Until([&] { return Shown<Popup_TarnwickError>(); })) return false;
-    return Shown<Popup_TarnwickError>()->codeText.value().endsWith(QString::number(int(type)));
-  }
-};
+using OnlineEntryTest = OnlineFixture;
+using RejoinTest = MatchFixture;
 
 TEST_F(OnlineEntryTest, WhoIsAtHomeIsSeenByTheOthers) {
   const RealtimeUser* own = server.realtime().users.Named(OwnName());
@@ -83,30 +67,6 @@ TEST_F(OnlineEntryTest, AConnectionThatComesTooLateIsGivenUp) {
   EXPECT_EQ(coordinator.PanelAtDepth<Panel>(1), home);
   EXPECT_FALSE(Realtime()->IsConnected());
 }
-
-struct RejoinTest : OnlineEntryTest {
-  server::Match* match = nullptr;
-
-  RejoinTest() {
-    Launch("searching", Realtime()->FindMatchRequest(4, 0, 40));
-    const auto& running = server.realtime().matches.Running();
-    EXPECT_TRUE(Until([&] { return !running.empty() && !Realtime()->GetLastMatchId().isEmpty(); }));
-    match = running.begin()->second.get();
-    // Nobody waits for a player who is cut off before it begins.
-    EXPECT_TRUE(Until([] { return !Realtime()->gameState.PlayerByGameID.IsEmpty(); }));
-  }
-  Panel_OnlineLudoGame* Table() { return coordinator.PanelAtDepth<Panel_OnlineLudoGame>(1); }
-  QList<int> ShownPieces(PlayerGameID seat) {
-    QList<int> progress;
-    for (int piece = 0; piece < 4; ++piece)
-      progress += Table()
-                      ->Presenter()
-                      ->Board()
-                      ->pieces.Find(Table()->Presenter()->GetPlayerPlaceId(seat), piece)
-                      ->passed;
-    return progress;
-  }
-};
 
 TEST_F(RejoinTest, ACutMatchGoesOnWhereItStands) {
   const QList<int> places{0, 1, 57, 11};

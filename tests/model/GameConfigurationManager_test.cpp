@@ -69,9 +69,10 @@ TEST_F(GameConfigurationManagerTest, TheServersClockIgnoresTheDevices) {
 
   config.SetServerTime(1700000000);
   clock.Advance(10);
+  clock.secondsAsleep = [asleep = clock.secondsAsleep()] { return asleep + 3600; };
   clock.SetUtcNow(device.addDays(-300));
   EXPECT_TRUE(config.HasServerTime());
-  EXPECT_EQ(config.GetCurrentServerTimeUtc().toSecsSinceEpoch(), 1700000010);
+  EXPECT_EQ(config.GetCurrentServerTimeUtc().toSecsSinceEpoch(), 1700003610);
 }
 
 TEST_F(GameConfigurationManagerTest, RemembersTheLanguageAndTheSeenAnnouncements) {

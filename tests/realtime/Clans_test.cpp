@@ -68,7 +68,7 @@ TEST_F(ClansTest, TheOwnClanIsTheFirstThatAcceptedThePlayer) {
 }
 
 TEST_F(ClansTest, AClanIsFoundedOnlyByTheServersWord) {
-  EXPECT_EQ(Create(), Status::NakamaRPCError);  // no answer
+  EXPECT_EQ(Create(), Status::NakamaRPCError);  // no answer, and no clan
   Answer("create_group", 500);
   EXPECT_EQ(Create(), Status::NakamaRPCError);
   Answer("create_group", 200);
@@ -108,6 +108,8 @@ TEST_F(ClansTest, AnOpenClanIsJoinedAndAClosedOneAsked) {
   EXPECT_TRUE(Fails(nakama->JoinGroup(open)));
   EXPECT_FALSE(nakama->group);
 
+  Answer("send_join_request_message", 403);
+  EXPECT_TRUE(Fails(nakama->JoinGroup(closed)));
   Answer("send_join_request_message", 200);
   QCoro::waitFor(nakama->JoinGroup(closed));
   EXPECT_FALSE(nakama->group);
@@ -146,7 +148,7 @@ TEST_F(ClansTest, SuggestionsComeFromThreePagesAndNameEachClanOnce) {
 
   server.asked.clear();
   EXPECT_THAT(Names(QCoro::waitFor(nakama->SearchForGroups(u"50% گرگ & co"_qs))), ElementsAre("a", "b"));
-  EXPECT_EQ(server.Asked("GET group").value(0)["name"].ToText(), u"%50% گرگ & co%"_qs);
+  EXPECT_EQ(server.Asked("GET group").value(0)["name"].ToText(), u"%50\\% گرگ & co%"_qs);
 }
 
 TEST_F(ClansTest, OneMemberThatCantBeReadDoesntHideTheOthers) {

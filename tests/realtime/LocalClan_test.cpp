@@ -43,3 +43,24 @@ TEST_F(LocalClanTest, AClanIsFoundJoinedLedAndLeft) {
   QCoro::waitFor(nakama->DeleteGroup(nakama->GroupId()));
   EXPECT_FALSE(QCoro::waitFor(sara->GroupNameExists("Wolves")));
 }
+
+TEST_F(LocalClanTest, AClanIsFoundedThoughTheAnswerWasLost) {
+  local.Disturb("v2/rpc/create_group", {.status = 504, .carriedOut = true});
+  EXPECT_EQ(QCoro::waitFor(nakama->CreateGroup("100%", "", "0", true, "1")), GroupSettingOpsStatus::Success);
+  EXPECT_EQ(nakama->selfGroupState, GroupMemberStatus::SuperAdmin);
+  EXPECT_TRUE(QCoro::waitFor(sara->GroupNameExists("100%")));
+  for (const char* other : {"1%", "1__%"})
+    EXPECT_FALSE(QCoro::waitFor(sara->GroupNameExists(other))) << other;
+}
+
+TEST_F(LocalClanTest, OpenClansWithAFreePlaceAreSuggested) {
+  const std::pair<bool, int> clans[] = {{true, 2}, {true, 1}, {false, 2}};  // open, and how many may join
+  for (const auto& [open, size] : clans) {
+    const QString name = QStringLiteral("%1 %2").arg(open ? "open" : "closed").arg(size);
+    const JsonObject clan{{"name", name}, {"open", open}, {"max_count", size}};
+    QCoro::waitFor(nakama->Client()->CreateGroupAsync(nakama->Session(), clan));
+  }
+  const QList<RealtimeGroup> suggested = QCoro::waitFor(sara->GetRandomGroups(30));
+  ASSERT_EQ(suggested.size(), 1);
+  EXPECT_EQ(suggested.first().Name, "open 2");
+}

@@ -5,7 +5,7 @@
 
 void ServerClock::SetServerTime(qint64 serverTimeUnix) {
   ServerTimeUnix = serverTimeUnix;
-  serverTimeReceivedRealtime = Clock().Now(GameClock::Pace::Real);
+  serverTimeReceivedRealtime = Clock().Uptime();
   GlobalLogger::DevLog(
       [this] {
         return QStringLiteral("Server time updated unix=%1 utc=%2")
@@ -17,6 +17,6 @@ void ServerClock::SetServerTime(qint64 serverTimeUnix) {
 
 QDateTime ServerClock::GetCurrentServerTimeUtc() const {
   if (!HasServerTime()) return Clock().UtcNow();
-  const double passed = Clock().Now(GameClock::Pace::Real) - serverTimeReceivedRealtime;
+  const double passed = Clock().Uptime() - serverTimeReceivedRealtime;
   return QDateTime::fromSecsSinceEpoch(ServerTimeUnix, Qt::UTC).addMSecs(qint64(passed * 1000));
 }

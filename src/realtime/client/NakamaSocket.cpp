@@ -6,7 +6,6 @@
 
 #include "platform/Guarded.h"
 
-static constexpr double silence = 15;  // seconds after which a server that says nothing counts as gone
 static constexpr double farewell = 1;
 static constexpr double answerTimeout = 15;
 
@@ -16,10 +15,10 @@ static JsonNode Failure(const char* message) {
 
 NakamaSocket::NakamaSocket() {
   connect(&socket, &QWebSocket::textMessageReceived, this, [this](const QString& text) {
-    heard = true;
+    OnHeard();
     Guarded("realtime message", [&] { Read(text); });
   });
-  connect(&socket, &QWebSocket::pong, this, [this] { heard = true; });
+  connect(&socket, &QWebSocket::pong, this, [this] { OnHeard(); });
   connect(&socket, &QWebSocket::disconnected, this, [this] { OnDisconnected(); });
 }
 
@@ -51,7 +50,7 @@ QCoro::Task<> NakamaSocket::ConnectAsync(QUrl url, double timeout) {
   // A message leaves in two parts, and the second shan't wait until the first was received.
   if (auto* connection = socket.findChild<QTcpSocket*>())
     connection->setSocketOption(QAbstractSocket::LowDelayOption, 1);
-  WatchConnection();
+  OnHeard();
   Connected.Raise();
 }
 
@@ -149,19 +148,27 @@ void NakamaSocket::RaiseEvent(const QString& name, const JsonNode& content) {
   }
 }
 
-// A network that vanished closes no socket: ask now and then whether the server is still there.
-void NakamaSocket::WatchConnection() {
-  heard = true;
-  Clock().Cancel(this);
-  Clock().Every(this, silence, silence, [this] {
-    if (!heard) return socket.abort();
-    heard = false;
+void NakamaSocket::SetPatience(double seconds) {
+  patience = seconds;
+  if (stands) OnHeard();
+}
+
+// A network that vanished closes no socket: when the server says nothing, ask whether it is still there. The
+// time for the answer begins with the next frame, so that a game that stood still reads first what came.
+void NakamaSocket::OnHeard() {
+  const auto wait = [this](auto call) {
+    Clock().Delay(&silence, patience / 2, std::move(call), GameClock::Pace::Real);
+  };
+  Clock().Cancel(&silence);
+  wait([this, wait] {
     socket.ping();
+    Clock().NextFrame(&silence, [this, wait] { wait([this] { socket.abort(); }); });
   });
 }
 
 void NakamaSocket::OnDisconnected() {
   Clock().Cancel(this);
+  Clock().Cancel(&silence);
   while (!waiting.empty()) Answer(QString(waiting.begin()->first), Failure("the socket closed"));
   if (!std::exchange(stands, false)) return;
   const auto raise = [this] { Guarded("realtime socket", [this] { Closed.Raise(); }); };

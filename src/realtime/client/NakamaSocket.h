@@ -39,6 +39,7 @@ class NakamaSocket : public QObject {
   QCoro::Task<> ConnectAsync(QUrl url, double timeout);
   void Close();
   bool IsConnected() const { return stands; }
+  void SetPatience(double seconds);  // a server that says nothing for so long is gone
 
   // `Ask("match_join", {{"match_id", id}})` answers what stands beside the cid, or throws a RealtimeError.
   QCoro::Task<JsonNode> Ask(QString message, JsonObject content);
@@ -51,12 +52,13 @@ class NakamaSocket : public QObject {
   void Read(const QString& text);
   void Answer(const QString& cid, const JsonNode& answer);
   void RaiseEvent(const QString& name, const JsonNode& content);
-  void WatchConnection();
+  void OnHeard();
   void OnDisconnected();
 
   QWebSocket socket;
   bool stands = false;
-  bool heard = false;  // anything since the last question whether the server is there
+  double patience = 30;
+  QObject silence;  // owns what follows from it
   int lastCid = 0;
   std::map<QString, QPromise<JsonNode>> waiting;  // by cid
 };

@@ -65,4 +65,5 @@ QCoro::Task<> ChatChannels::SendJoinRequest(QString groupChannelId, ChatContent 
   GlobalLogger::Log([&] { return payload.ToJsonPrettyPrintString(); });
   const auto answer = co_await Call(connection, SendGroupJoinRequestRpc, payload);
   LogRefusal("Send join request", answer.Code);
+  if (!answer) throw RealtimeError(answer.Code, "the clan wasn't asked");
 }

@@ -39,7 +39,7 @@ class ChatChannels {
   QCoro::Task<LastMessage> FetchLastMessage(QString channelId);
 
   QCoro::Task<QList<PinedMessageStruct>> FetchPinedMessages();  // of the player's clan
-  // The server posts it into the chat of a closed clan. A failure is only logged.
+  // The server posts it into the chat of a closed clan.
   template <class T>
   QCoro::Task<> SendGroupJoinRequest(QString groupChannelId, const T& requestData) {
     return SendJoinRequest(groupChannelId, ChatContent::Of(requestData));

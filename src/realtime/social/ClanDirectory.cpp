@@ -3,10 +3,15 @@
 #include "model/GameConfigurationManager.h"
 #include "services/texts/UtilityService.h"
 
+// What is meant as it is written, in a name that the server reads as a pattern.
+static QString Literal(QString name) {
+  return name.replace('\\', "\\\\").replace('%', "\\%").replace('_', "\\_");
+}
+
 QCoro::Task<QList<RealtimeGroup>> ClanDirectory::SearchForGroups(QString searchTerm) {
   const auto self = connection.shared_from_this();
   GroupFilter filter;
-  filter.Name = '%' + searchTerm + '%';
+  filter.Name = '%' + Literal(searchTerm) + '%';
   filter.Limit = 30;
   const GroupList found = co_await connection.Client()->ListGroupsAsync(connection.Session(), filter);
   co_return found.Groups;
@@ -15,26 +20,36 @@ QCoro::Task<QList<RealtimeGroup>> ClanDirectory::SearchForGroups(QString searchT
 QCoro::Task<QList<RealtimeGroup>> ClanDirectory::GetRandomGroups(int resultCount) {
   const auto self = connection.shared_from_this();
   if (!connection.Session().IsValid()) co_return QList<RealtimeGroup>();
+  Clans found;
   GroupFilter filter;
-  filter.Members = GameConfigurationManager::DefaultGroupSize - 1;
   filter.Open = true;
-  OrderedMap<QString, RealtimeGroup> found;  // a clan may move from one page to the next
-  for (int page = 0; page < 3; ++page) {
-    const GroupList clans = co_await connection.Client()->ListGroupsAsync(connection.Session(), filter);
-    for (const RealtimeGroup& clan : clans.Groups)
-      if (!found.Contains(clan.Id)) found[clan.Id] = clan;
-    filter.Cursor = clans.Cursor;
-    if (filter.Cursor.isEmpty()) break;
-  }
+  filter.Members = GameConfigurationManager::DefaultGroupSize - 1;
+  co_await AddPages(filter, found);
+  // Some servers take the number of members exactly, and know few such clans or none.
+  filter.Members.reset();
+  if (found.Size() < resultCount) co_await AddPages(filter, found);
   QList<RealtimeGroup> suggestions = found.Values();
   const QList<RealtimeGroup> chosen = UtilityService::ShuffleList(suggestions).mid(0, resultCount);
   co_return chosen;
 }
 
+// Three at most. A clan may move from one to the next.
+QCoro::Task<> ClanDirectory::AddPages(GroupFilter filter, Clans& found) {
+  for (int page = 0; page < 3; ++page) {
+    const GroupList clans = co_await connection.Client()->ListGroupsAsync(connection.Session(), filter);
+    for (const RealtimeGroup& clan : clans.Groups) {
+      const bool hasRoom = filter.Members || clan.EdgeCount < clan.MaxCount;
+      if (hasRoom && !found.Contains(clan.Id)) found[clan.Id] = clan;
+    }
+    filter.Cursor = clans.Cursor;
+    if (filter.Cursor.isEmpty()) break;
+  }
+}
+
 QCoro::Task<bool> ClanDirectory::GroupNameExists(QString name) {
   const auto self = connection.shared_from_this();
   GroupFilter filter;
-  filter.Name = name;
+  filter.Name = Literal(name);
   filter.Limit = 1;
   const GroupList found = co_await connection.Client()->ListGroupsAsync(connection.Session(), filter);
   co_return !found.Groups.isEmpty();

@@ -13,8 +13,8 @@ class ClanDirectory {
   explicit ClanDirectory(NakamaConnection& connection) : connection(connection) {}
 
   QCoro::Task<QList<RealtimeGroup>> SearchForGroups(QString searchTerm);
-  QCoro::Task<QList<RealtimeGroup>> GetRandomGroups(
-      int resultCount);  // open ones that lack one member, shuffled
+  // Open ones with a free place, shuffled.
+  QCoro::Task<QList<RealtimeGroup>> GetRandomGroups(int resultCount);
   QCoro::Task<bool> GroupNameExists(QString name);
 
   // Without those that the user only asked to join.
@@ -22,5 +22,8 @@ class ClanDirectory {
   QCoro::Task<bool> UserHasAnyGroup(QString userId);
 
  private:
+  using Clans = OrderedMap<QString, RealtimeGroup>;  // by id
+  QCoro::Task<> AddPages(GroupFilter filter, Clans& found);
+
   NakamaConnection& connection;
 };

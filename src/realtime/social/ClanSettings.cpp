@@ -4,6 +4,10 @@
 
 using Status = GroupSettingOpsStatus;
 
+static Status StatusOf(int code) {
+  return code / 100 == 2 ? Status::Success : Status::NakamaRPCError;
+}
+
 QCoro::Task<std::optional<Status>> ClanSettings::WhyNotCreate(QString name) {
   if (!connection.Session().IsValid()) co_return Status::sessionNull;
   try {
@@ -28,7 +32,9 @@ QCoro::Task<Status> ClanSettings::CreateGroup(QString name, QString description,
                             {"open", open},
                             {"avatar_url", avatar},
                             {"max_count", GameConfigurationManager::DefaultGroupSize}};
-  co_return co_await Change(CreateGroupRpc, settings, "Create group");
+  const int code = co_await Change(CreateGroupRpc, settings, "Create group");
+  const bool isFounded = code == 0 && clan.group;  // there was none before
+  co_return isFounded ? Status::Success : StatusOf(code);
 }
 
 // What the server's procedures keep there, and would lose.
@@ -59,16 +65,16 @@ QCoro::Task<Status> ClanSettings::UpdateGroup(QString name, QString description,
                             {"open", open},
                             {"avatar_url", avatar},
                             {"metadata", LevelMetadata(*clan.group)}};
-  co_return co_await Change(UpdateGroupRpc, settings, "update group");
+  co_return StatusOf(co_await Change(UpdateGroupRpc, settings, "update group"));
 }
 
-QCoro::Task<Status> ClanSettings::Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what) {
+QCoro::Task<int> ClanSettings::Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what) {
   GlobalLogger::Log([&] { return settings.ToJsonPrettyPrintString(); });
   const auto answer = co_await Call(connection, rpc, settings);
   LogRefusal(what, answer.Code);
   const auto lookUp = [](OwnClan& clan) -> QCoro::Task<> { co_await clan.HasGroup(); };
   co_await Launch("the own clan", lookUp(clan));
-  co_return answer ? Status::Success : Status::NakamaRPCError;
+  co_return answer.Code;
 }
 
 // Its members can't be told once it is gone.

@@ -27,7 +27,8 @@ class ClanSettings {
 
  private:
   QCoro::Task<std::optional<GroupSettingOpsStatus>> WhyNotCreate(QString name);
-  QCoro::Task<GroupSettingOpsStatus> Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what);
+  // Answers the server's code (0 when its answer was lost), and when the own clan was looked up again.
+  QCoro::Task<int> Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what);
 
   NakamaConnection& connection;
   OwnClan& clan;

@@ -2,10 +2,10 @@
 
 #include "platform/Guarded.h"
 
-static void Read(const JsonNode& from, const char* key, int& value) {
-  Guarded("a clan's level", [&] {
-    if (const JsonNode found = from.Get(key)) value = found.ToInt();
-  });
+template <class Number>
+static bool Read(const JsonNode& from, const char* key, Number& value) {
+  const JsonNode found = from.Get(key);
+  return found && Guarded("a clan's level", [&] { ReadJson(found, value); });
 }
 
 GroupStorageStatistics::GroupStorageStatistics(const RealtimeGroup& group) {
@@ -17,5 +17,6 @@ GroupStorageStatistics::GroupStorageStatistics(const RealtimeGroup& group) {
   const JsonNode level = metadata.Get("group_level_info");
   Read(level, "level", Level);
   Read(level, "xp", Xp);
-  Read(metadata.Get("group_statistics"), "max_donation_capacity", DonationCapacity);
+  if (!Read(metadata.Get("group_statistics"), "max_donation_capacity", DonationCapacity))
+    GlobalLogger::LogError("Can't extract group statistics");
 }

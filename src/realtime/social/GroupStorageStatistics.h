@@ -8,9 +8,9 @@ struct GroupStorageStatistics {
   explicit GroupStorageStatistics(const RealtimeGroup& group);
 
   int Level = 1;
-  int Xp = 0;
-  int CurrentLevelThreshold = 0;
-  int NextLevelThreshold = 8000;
+  qint64 Xp = 0;
+  qint64 CurrentLevelThreshold = 0;
+  qint64 NextLevelThreshold = 8000;
   int MaxElders = 2;
   int DonationCapacity = 1;  // re-rolls that a member may ask for at once
 };

@@ -15,9 +15,11 @@
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
 #include "platform/IPermissions.h"
+#include "screens/account/OnlineEntry.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
 #include "screens/account/Popup_UpdateNotice.h"
+#include "screens/account/Reconnection.h"
 #include "services/analytics/AndroidCenter.h"
 #include "services/analytics/BIManager.h"
 #include "services/analytics/SegmentStatus.h"
@@ -34,6 +36,10 @@ constexpr double stepTime = 0.3;
 
 std::shared_ptr<AuthenticationManager> SignIn() {
   return ServiceLocator::Find<AuthenticationManager>();
+}
+
+std::shared_ptr<Reconnection> WayBack() {
+  return ServiceLocator::Find<Reconnection>();
 }
 
 bool IsForeign() {
@@ -65,7 +71,7 @@ void Panel_Authenticate::SetUp() {
   CheckProductPlacement();
   Coordinator().UpdateSelfStatus(FriendStatus::Menu);
   Clock().NextFrame(walk.get(), [this] {  // what is seen comes first
-    Launch("loading", CheckData());
+    GoOnIn(WayBack()->NextTry().value_or(0), &Panel_Authenticate::Begin);
     AudioManager::Instance().Setup();
   });
 }
@@ -80,7 +86,12 @@ void Panel_Authenticate::CheckProductPlacement() {
 void Panel_Authenticate::OfflineButton() {
   AudioManager::Instance().Play("BUTTON");
   walk.reset();
+  WayBack()->End();
   Coordinator().PlayOffline();
+}
+
+void Panel_Authenticate::Begin() {
+  Launch("loading", CheckData());
 }
 
 QCoro::Task<> Panel_Authenticate::CheckData() {
@@ -97,7 +108,9 @@ QCoro::Task<> Panel_Authenticate::CheckData() {
 void Panel_Authenticate::RequestConfiguration() {
   Send(std::make_shared<GetGameConfigurationRequest>(Configuration()->market == Market::PGB),
        Then([this](const GameConfigurationResponse& configuration) { ApplyUpdateRule(configuration); }),
-       Then([this](int) { ProcessFail(Error::GameConfigurationRequestFail); }));
+       Then([this](int) {
+         ProcessFail(Error::GameConfigurationRequestFail, &Panel_Authenticate::RequestConfiguration);
+       }));
 }
 
 void Panel_Authenticate::ApplyUpdateRule(const GameConfigurationResponse& configuration) {
@@ -138,7 +151,7 @@ void Panel_Authenticate::RegisterGuest() {
 }
 
 void Panel_Authenticate::UserAuthenticateResult(bool success, Error errorType) {
-  if (!success) return ProcessFail(errorType);
+  if (!success) return ProcessFail(errorType, &Panel_Authenticate::Authenticate);
   LoadingStepsChange(GameConfigurationRequest, Authentication);
   const UserAuthenticateState state = Account()->AuthenticateState();
   if (state == UserAuthenticateState::Guest) Report("login_guest");
@@ -156,29 +169,33 @@ void Panel_Authenticate::RequestProfile() {
          SendSegmentStatus();
          RequestMatchList();
        }),
-       Then([this](int) { ProcessFail(Error::ProfileRequestFail); }));
+       Then([this](int) { ProcessFail(Error::ProfileRequestFail, &Panel_Authenticate::RequestProfile); }));
 }
 
 void Panel_Authenticate::RequestMatchList() {
-  Send(std::make_shared<GetMatchListRequest>(), Then([this](const MatchListResponse& list) {
-         LoadingStepsChange(ProfileRequest, MatchListRequest);
-         Coordinator().CloseAllPopup();
-         ClientState::SwitchClientState(LudoClientState::Online);
-         Configuration()->ArenaItemsTwoPlayer = list.arenaItemsTwoPlayer;
-         Configuration()->ArenaItemsFourPlayer = list.arenaItemsFourPlayer;
-         Configuration()->rerollCost = list.rerollCost.value_or(Cost());
-         Connect();
-       }),
-       Then([this](int) { ProcessFail(Error::MatchListRequestFail); }));
+  Send(
+      std::make_shared<GetMatchListRequest>(), Then([this](const MatchListResponse& list) {
+        LoadingStepsChange(ProfileRequest, MatchListRequest);
+        Coordinator().CloseAllPopup();
+        ClientState::SwitchClientState(LudoClientState::Online);
+        Configuration()->ArenaItemsTwoPlayer = list.arenaItemsTwoPlayer;
+        Configuration()->ArenaItemsFourPlayer = list.arenaItemsFourPlayer;
+        Configuration()->rerollCost = list.rerollCost.value_or(Cost());
+        Connect();
+      }),
+      Then([this](int) { ProcessFail(Error::MatchListRequestFail, &Panel_Authenticate::RequestMatchList); }));
 }
 
-// The home screen or the unfinished match takes this panel's place before the answer comes.
 void Panel_Authenticate::Connect() {
   LoadingStepsChange(MatchListRequest, ConnectToNakama);
   Coordinator().CloseAllPopup();
-  Coordinator().Flows().EnterOnline([self = QPointer(this)](ConnectCompleteStatus status) {
-    if (self) self->NakamaProcessFail(status);
-  });
+  EnterOnline();
+}
+
+// The home screen or the unfinished match takes this panel's place.
+void Panel_Authenticate::EnterOnline() {
+  Launch("going online",
+         OnlineEntry::Enter(Then([this](ConnectCompleteStatus status) { NakamaProcessFail(status); })));
 }
 
 void Panel_Authenticate::NakamaProcessFail(ConnectCompleteStatus status) {
@@ -186,11 +203,19 @@ void Panel_Authenticate::NakamaProcessFail(ConnectCompleteStatus status) {
   if (status == ConnectCompleteStatus::AccountBanned)
     Coordinator().OpenPopup<Popup_AuthorizationAlert>(true)->Setup(OwnBan());
   else
-    ProcessFail(ErrorOf(status));
+    ProcessFail(ErrorOf(status), &Panel_Authenticate::EnterOnline);
 }
 
-void Panel_Authenticate::ProcessFail(Error type) {
-  Coordinator().ShowError(type);
+void Panel_Authenticate::ProcessFail(Error type, Step failed) {
+  if (const auto seconds = WayBack()->NextTry())
+    GoOnIn(*seconds, failed);
+  else
+    Coordinator().ShowError(type);
+}
+
+void Panel_Authenticate::GoOnIn(double seconds, Step step) {
+  Clock().Delay(
+      walk.get(), seconds, [this, step] { (this->*step)(); }, GameClock::Pace::Real);
 }
 
 void Panel_Authenticate::LoadingStepsChange(LoadingSteps current, LoadingSteps next) {

@@ -43,6 +43,7 @@ class Panel_Authenticate : public Panel {
 
  private:
   void CheckProductPlacement();
+  void Begin();
   QCoro::Task<> CheckData();
   void RequestConfiguration();
   void ApplyUpdateRule(const GameConfigurationResponse& configuration);
@@ -53,8 +54,11 @@ class Panel_Authenticate : public Panel {
   void RequestProfile();
   void RequestMatchList();
   void Connect();
+  void EnterOnline();
   void NakamaProcessFail(ConnectCompleteStatus status);
-  void ProcessFail(TarnwickErrorType type);
+  using Step = void (Panel_Authenticate::*)();
+  void ProcessFail(TarnwickErrorType type, Step failed);
+  void GoOnIn(double seconds, Step step);
   void LoadingStepsChange(LoadingSteps current, LoadingSteps next);
 
   // What a step continues with, as long as the walk goes on.

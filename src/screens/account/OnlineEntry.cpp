@@ -1,4 +1,4 @@
-#include "app/OnlineEntry.h"
+#include "screens/account/OnlineEntry.h"
 
 #include <QPointer>
 
@@ -9,22 +9,32 @@
 #include "model/ClientState.h"
 #include "platform/Guarded.h"
 #include "realtime/NakamaManager.h"
+#include "screens/account/Reconnection.h"
 #include "screens/home/Panel_Main.h"
 
 namespace {
 
 using Realtime = std::shared_ptr<NakamaManager>;
 
+// Whether the account bore another name, which is put right then.
+QCoro::Task<bool> IsRenamed(Realtime realtime) {
+  try {
+    co_return co_await realtime->TryUpdateNakamaUser(Account()->userModel->RealtimeName());
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("the own account", error);
+  }
+  co_return false;
+}
+
 QCoro::Task<> FindClan(Realtime realtime) {
   co_await realtime->HasGroup();
 }
 
+// What fails keeps nothing else back.
 QCoro::Task<> CatchUp(Realtime realtime) {
   const auto account = Account();
-  const QString username = account->userModel->RealtimeName();
-  const bool renamed = co_await realtime->TryUpdateNakamaUser(username);
+  const bool renamed = co_await IsRenamed(realtime);
   if (renamed) co_return realtime->ResetSocket();  // the app loads anew, under the right name
-  // What fails keeps nothing else back.
   co_await Launch("the own clan", FindClan(realtime));
   co_await Launch("friends", realtime->FollowAllFriends());
   co_await Launch("the player's card", realtime->UpdateUserSmallData(account->userModel->GetUserSmallData(),
@@ -35,6 +45,7 @@ QCoro::Task<> CatchUp(Realtime realtime) {
 }
 
 void Arrive(const Realtime& realtime) {
+  ServiceLocator::Find<Reconnection>()->End();
   ServiceLocator::Find<AdManager>()->Initialize();
   Launch("catching up with friends", CatchUp(realtime));
 }
