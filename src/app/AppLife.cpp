@@ -30,10 +30,9 @@ static Panel_OnlineLudoGame* OnlineMatch() {
   return Coordinator().PanelAtDepth<Panel_OnlineLudoGame>(1);
 }
 
-// Nobody is left waiting for a player who doesn't look: a search ends.
 void AppLife::Pause() {
   if (auto* match = OnlineMatch()) match->Pause();
-  if (auto* search = Coordinator().PanelAtDepth<Panel_MatchMaking>(1)) search->Close();
+  if (auto* search = Coordinator().PanelAtDepth<Panel_MatchMaking>(1)) search->Pause();
   Coordinator().UpdateSelfStatus(FriendStatus::Offline);
   KeyValueStore::Instance().Save();
 }

@@ -16,13 +16,13 @@ void GlobalVariables::SetCurrentArenaIndex(int index) {
   Store(Settings::CurrentArenaIndex, index);
 }
 
-void GlobalVariables::ChooseArena(int players, int arenaId) {
+int GlobalVariables::IndexOfArena(int players, int arenaId) {
   const auto configuration = Configuration();
   const auto& arenas =
       players == 2 ? configuration->ArenaItemsTwoPlayer : configuration->ArenaItemsFourPlayer;
   int index = int(arenas.size()) - 1;
   while (index >= 0 && arenas[index].id != arenaId) --index;
-  SetCurrentArenaIndex(index);  // -1: the empty record
+  return index;
 }
 
 int GlobalVariables::LastMatchPlayerNumber() {

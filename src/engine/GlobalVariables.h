@@ -11,7 +11,11 @@ inline GamePlatform gamePlatform = GamePlatform::None;
 // The arena chosen for matchmaking, in the configuration's list for 2 or 4 players.
 int CurrentArenaIndex();
 void SetCurrentArenaIndex(int index);
-void ChooseArena(int players, int arenaId);  // whoever enters a lobby pays for its arena
+int IndexOfArena(int players, int arenaId);  // -1 for none, which is the empty record
+// Whoever enters a lobby pays for its arena.
+inline void ChooseArena(int players, int arenaId) {
+  SetCurrentArenaIndex(IndexOfArena(players, arenaId));
+}
 
 int LastMatchPlayerNumber();  // of the last online match
 void SetLastMatchPlayerNumber(int number);

@@ -135,11 +135,23 @@ TEST_F(MatchChannelTest, OnlyAnUnknownMatchIsForgotten) {
   Pass(15);
   EXPECT_EQ(nakama->GetLastMatchId(), "m1.nakama1");
   server.PushMatchData(21, twoPlayers);  // too late
-  server.answers["match_join"] =
-      JsonObject{{"error", JsonObject{{"code", 4}, {"message", "Match not found"}}}};
+  for (const auto& [message, isForgotten] :
+       {std::pair("Match join rejected", false), {"Match not found", true}, {"Invalid match ID", true}}) {
+    nakama->SetLastMatchId("m1.nakama1");
+    server.answers["match_join"] = JsonObject{{"error", JsonObject{{"code", 4}, {"message", message}}}};
+    Rejoin();
+    EXPECT_EQ(nakama->GetLastMatchId().isEmpty(), isForgotten) << message;
+  }
+  EXPECT_THAT(journal, ElementsAre("failed", "failed", "failed", "failed", "failed"));
+}
+
+TEST_F(MatchChannelTest, AMatchWithoutASeatForThePlayerIsNotHis) {
+  nakama->SetLastMatchId("m1.nakama1");
   Rejoin();
+  server.PushMatchData(21, QString(twoPlayers).replace("u42", "u43"));
+  Settle();
   EXPECT_EQ(nakama->GetLastMatchId(), "");
-  EXPECT_THAT(journal, ElementsAre("failed", "failed", "failed"));
+  EXPECT_THAT(journal, ElementsAre("failed"));
 }
 
 TEST_F(MatchChannelTest, AReRollIsPaidOnce) {
