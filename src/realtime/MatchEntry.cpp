@@ -16,6 +16,12 @@ static void Store(const Setting<T>& setting, const std::type_identity_t<T>& valu
   KeyValueStore::Instance().Save();
 }
 
+// Otherwise it isn't known whether the server did what it was asked.
+static bool IsRefusal(const std::exception& error) {
+  const auto* refusal = dynamic_cast<const RealtimeError*>(&error);
+  return refusal && refusal->code != RealtimeError::NoAnswer;
+}
+
 MatchEntry::MatchEntry(NakamaConnection& connection, Parties& parties)
     : connection(connection), parties(parties) {
   connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
@@ -39,7 +45,7 @@ QCoro::Task<std::shared_ptr<QPromise<void>>> MatchEntry::Turn() {
 
 QCoro::Task<> MatchEntry::Search(QString kind, JsonObject wanted) {
   const auto self = connection.shared_from_this();
-  if (entering > givenUp) co_return;
+  if (entering > givenUp) co_return;  // the match that was found goes before a wider search
   const int wish = ++lastWish;
   const auto turn = co_await Turn();
   if (wish == lastWish) co_await RemoveTicket();
@@ -50,10 +56,9 @@ QCoro::Task<> MatchEntry::Search(QString kind, JsonObject wanted) {
   try {
     const JsonNode answer = co_await connection.Socket()->Ask(kind + "_add", wanted);
     if (currentMatchmakingTicket) currentMatchmakingTicket->id = answer[kind + "_ticket"]["ticket"].ToText();
-  } catch (const RealtimeError& error) {
+  } catch (const std::exception& error) {
     currentMatchmakingTicket.reset();
-    // With the connection ends the ticket that there may be.
-    if (error.code == RealtimeError::NoAnswer) connection.ResetSocket();
+    if (!IsRefusal(error)) connection.ResetSocket();  // with it ends the ticket that there may be
     throw;
   }
 }
@@ -69,8 +74,8 @@ QCoro::Task<> MatchEntry::RemoveTicket() {
     if (isPartys) removed.Add("party_id", ticket.partyId);
     try {
       co_await connection.Socket()->Ask(ticket.kind + "_remove", removed);
-    } catch (const RealtimeError& error) {
-      if (error.code == RealtimeError::NoAnswer) throw;
+    } catch (const std::exception& error) {
+      if (!IsRefusal(error)) throw;
       GlobalLogger::LogException("removing the ticket", error);
       if (IsAwaited(ticket.id)) matchedTicket = ticket.id;
     }
@@ -85,10 +90,10 @@ bool MatchEntry::IsAwaited(const QString& ticket) const {
          (held->partyId.isEmpty() || held->partyId == parties.GetPartyID());
 }
 
-// The leader has drawn it for all.
+// The leader has drawn it for all, until they give up.
 void MatchEntry::OnPartyTicket(const PartyTicket& drawn) {
   if (drawn.PartyId == parties.GetPartyID())
-    currentMatchmakingTicket = Ticket{"party_matchmaker", drawn.PartyId, drawn.Ticket, ++lastWish};
+    currentMatchmakingTicket = Ticket{"party_matchmaker", drawn.PartyId, drawn.Ticket, lastWish + 1};
 }
 
 QCoro::Task<bool> MatchEntry::Follow(MatchmakerMatched matched) {
@@ -105,11 +110,10 @@ QCoro::Task<bool> MatchEntry::Follow(MatchmakerMatched matched) {
                                                      : JsonObject{{"match_id", matched.MatchId}};
   try {
     co_return co_await JoinMatch(match);
-  } catch (const RealtimeError& error) {
+  } catch (const std::exception& error) {
     GlobalLogger::LogException("joining the match that was found", error);
-    // A new connection leads into the match, if the player is in it.
-    if (error.code == RealtimeError::NoAnswer)
-      connection.ResetSocket();
+    if (!IsRefusal(error))
+      connection.ResetSocket();  // a new one leads into the match, if the player is in it
     else if (connection.IsConnected())
       Events()->CallFoundMatchLost();
   }
@@ -148,10 +152,9 @@ QCoro::Task<bool> MatchEntry::JoinMatch(JsonObject match) {
   try {
     const JsonNode answer = co_await connection.Socket()->Ask("match_join", match);
     currentMatch = FromJson<RealtimeMatch>(answer["match"]);
-  } catch (const RealtimeError& error) {
+  } catch (const std::exception& error) {
     isBeingJoined = false;
-    const bool isRefused = error.code != RealtimeError::NoAnswer && connection.IsConnected();
-    if (isRefused && id != earlier) ForgetMatch(id);
+    if (IsRefusal(error) && connection.IsConnected() && id != earlier) ForgetMatch(id);
     throw;
   }
   stage = Stage::Found;

@@ -103,10 +103,15 @@ TEST_F(MatchChannelTest, ASurrenderedMatchIsLeftAndForgottenButNotTheNextOne) {
   EXPECT_EQ(nakama->GetLastMatchId(), "");
   server.answers["match_join"] = JsonObject{{"match", JsonObject{{"match_id", "m2"}}}};
   Join();
+  const auto commands = ServiceLocator::Find<OnlineCommandInvoker>();
+  nakama->Surrender("m1.nakama1");  // the backend has taken its time
+  EXPECT_EQ(ServiceLocator::Find<OnlineCommandInvoker>(), commands);
   server.PushMatchData(1, twoPlayers);  // of the first match
   Pass(1);
-  ASSERT_EQ(server.Asked("match_leave").size(), 1);
-  EXPECT_EQ(server.Asked("match_leave")[0]["match_id"].ToText(), "m1.nakama1");
+  for (const char* message : {"match_leave", "match_data_send"})
+    for (const JsonNode& sent : server.Asked(message))
+      EXPECT_EQ(sent["match_id"].ToText(), "m1.nakama1") << message;
+  EXPECT_EQ(server.Asked("match_leave").size(), 2);
   EXPECT_EQ(nakama->GetLastMatchId(), "m2");
   EXPECT_THAT(journal, IsEmpty());
 }

@@ -11,7 +11,7 @@
 
 using ArenaAdmission::Answer;
 
-static void Notify(const QString& text) {
+static void TellWhy(const QString& text) {
   Coordinator().OpenPopup<Popup_SmoothMessage>(false)->Setup(text);
 }
 
@@ -29,12 +29,12 @@ QCoro::Task<Answer> ArenaAdmission::Ask(int arenaId, QPointer<QObject> asker) {
   if (answer) co_return Answer::Granted;
   if (!asker) co_return Answer::Refused;
   if (answer.status == 402) {
-    Notify(Texts()->GetSmoothMessageLocalizedString("not_enough_coin"));
+    TellWhy(Texts()->GetSmoothMessageLocalizedString("not_enough_coin"));
     co_return Answer::TooFewCoins;
   }
   if (answer.status == 503)
     BeginMaintenance();
   else
-    Notify(Texts()->GetErrorsLocalizedString("try_again"));
+    TellWhy(Texts()->GetErrorsLocalizedString("try_again"));
   co_return Answer::Refused;
 }

@@ -12,7 +12,11 @@ void GroupBooster::Update(int members, const ArenaItemData& arena) {
   const auto& event = Configuration()->CashRewardData;
   const bool isEventRunning = event && event->Enabled && event->State == OnlineEventState::Active;
   if (arena.xpCoefficient <= 1 && !isEventRunning) return;
-  Booster booster{1, {}, 1, members, BoosterType::GroupMatch};
+  Booster booster;
+  booster.id = 1;
+  booster.duration = 1;
+  booster.index = members;
+  booster.type = BoosterType::GroupMatch;
   if (arena.xpCoefficient > 1)
     booster.boostedCurrencies += BoostedCurrency{CurrencyType::XP, float(arena.xpCoefficient)};
   if (isEventRunning && event->GroupAdditive.Contains(members))
