@@ -194,6 +194,7 @@ void Match::Begin() {
   if (present.empty() && !AllAreHere()) return Cancel();
   hasBegun = true;
   money.TakeEntry(seats);
+  Begun.Raise();
   vote.Begin();
   TellAll(OpCodes::MatchStart, StateMessage());
   game->StartGame();
@@ -210,7 +211,11 @@ void Match::Surrender(MatchSeat& seat) {
     left += other.IsInGame();
     people += other.IsInGame() && other.player.PlayerType == MatchPlayerType::User;
   }
-  if (left == 1 || people == 0) Finish(game->gameProcessor.GetPlayerRanking());
+  if (left > 1 && people > 0) return;
+  if (hasBegun)
+    Finish(game->gameProcessor.GetPlayerRanking());
+  else
+    Cancel();
 }
 
 void Match::Finish(PlayerRanking ranking) {

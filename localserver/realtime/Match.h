@@ -14,10 +14,12 @@ class Match : public QObject {
         const QList<MatchSeat>& players);
 
   const QString id;
+  Event<> Begun;  // and paid for
   Event<> Finished;
 
   bool HasSeatOf(int account) const;
   bool Admits(const QString& userId);  // whoever sits at the table and hasn't given up
+  bool IsPlayedBy(const QString& userId) { return present.contains(userId) && Admits(userId); }
   RealtimeMatch Join(const UserPresence& presence);
   void Leave(const QString& userId);
   void Receive(const UserPresence& from, OpCodes opCode, const QString& payload);

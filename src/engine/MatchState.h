@@ -136,6 +136,12 @@ struct GameState {
   ::VoteData VoteData;
   ::CurrentPlayerData CurrentPlayerData;
 
+  const MatchPlayer* PlayerOf(const QString& userId) const {  // none who isn't in the match
+    for (const auto& [seat, player] : PlayerByGameID)
+      if (player.UserID == userId) return &player;
+    return nullptr;
+  }
+
   static void Fields(auto&& field) {
     field("players_by_game_id", &GameState::PlayerByGameID);
     field("players_by_user_id", &GameState::PlayerByUserID);

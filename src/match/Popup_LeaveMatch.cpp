@@ -2,10 +2,9 @@
 
 #include "backend/requests/Matches.h"
 #include "engine/GlobalVariables.h"
-#include "engine/OnlineCommandInvoker.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/MatchEntry.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/MatchCounters.h"
@@ -18,7 +17,7 @@ void Popup_LeaveMatch::Setup(GamePlatform gamePlatform, Arena_Type arena, std::f
   arena_Type = arena;
   online = platform == GamePlatform::Online;
   if (online) {
-    matchID = ServiceLocator::Find<NakamaManager>()->CurrentMatchId();
+    matchID = ServiceLocator::Find<MatchEntry>()->CurrentMatchId();
     uuID = Account()->userModel->uuid;
   }
   PlayPopupAnimation();
@@ -31,7 +30,8 @@ void Popup_LeaveMatch::LeaveButton() {
   Leave(this, std::exchange(leaveAction, {}));
 }
 
-// The match is given up whatever the backend answers, and whether or not this popup is still there.
+// The match is given up whatever the backend answers, and whether or not this popup is still there. Whoever
+// is cut off meanwhile isn't led back into it.
 void Popup_LeaveMatch::Surrender() {
   Analytics()->GameAnalyticsDesign("MatchConnectionAction", "Surrender", EnumName(arena_Type));
   const auto counters = ServiceLocator::Find<MatchCounters>();
@@ -39,9 +39,10 @@ void Popup_LeaveMatch::Surrender() {
     counters->Online_2_Lose();
   else
     counters->Online_4_Lose();
-  const auto leave = [self = QPointer(this), action = std::move(leaveAction)] {
-    ServiceLocator::Find<NakamaManager>()->SendMatchState(OpCodes::Surrender);
-    ServiceLocator::Replace<OnlineCommandInvoker>(std::make_shared<OnlineCommandInvoker>());
+  const auto entry = ServiceLocator::Find<MatchEntry>();
+  entry->ForgetMatch(matchID);
+  const auto leave = [entry, id = matchID, self = QPointer(this), action = std::move(leaveAction)] {
+    entry->Surrender(id);
     Leave(self, action);
   };
   Send(

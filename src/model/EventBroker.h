@@ -40,6 +40,7 @@ class EventBroker : public IService {
 
   // The match
   EVENT(FoundMatch, CallFoundMatch, const Parties&, const Difficulties*, const PlayersByUserId&)
+  EVENT(FoundMatchLost, CallFoundMatchLost)  // it was called off, or can't be joined
   EVENT(StartMatch, CallStartMatch, const GameState&)
   EVENT(RegisterOnlineGameCommand, CallRegisterOnlineGameCommand, std::shared_ptr<OnlineCommand>)
   EVENT(PlayerSurrenderMatch, CallPlayerSurrenderMatch, PlayerGameID)

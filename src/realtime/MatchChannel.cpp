@@ -11,74 +11,31 @@
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 
-static constexpr double leaveAfterSurrender = 1;  // seconds, in which the others learn of it
-static constexpr double rejoinWait = 15;
+static constexpr double rejoinWait = 15;  // seconds
 
-template <class T>
-static void Store(const Setting<T>& setting, const std::type_identity_t<T>& value) {
-  KeyValueStore::Instance().Set(setting, value);
+static void StoreRerollFailed(bool failed) {
+  KeyValueStore::Instance().Set(Settings::RerollFailed, failed ? 1 : 0);
   KeyValueStore::Instance().Save();
 }
 
-MatchChannel::MatchChannel(NakamaConnection& connection, ClanDonations& donations)
-    : connection(connection), donations(donations) {
+MatchChannel::MatchChannel(NakamaConnection& connection, Parties& parties, ClanDonations& donations)
+    : MatchEntry(connection, parties), donations(donations) {
   connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
-    socket.ReceivedMatchState.Add(owner, [this](const RealtimeState& state) { OnReceivedMatchState(state); });
     socket.Closed.Add(owner, [this] { rejoin.reset(); });  // the app loads anew, and asks again
   });
 }
 
-// Joining and leaving
-
-QCoro::Task<> MatchChannel::JoinMatch(JsonObject match) {
-  const auto self = connection.shared_from_this();
-  ServiceLocator::Replace<OnlineCommandInvoker>(std::make_shared<OnlineCommandInvoker>());
-  earlyMessages.clear();
-  joining = true;
-  try {
-    const JsonNode answer = co_await connection.Socket()->Ask("match_join", match);
-    currentMatch = FromJson<RealtimeMatch>(answer["match"]);
-  } catch (...) {
-    joining = false;
-    throw;
-  }
-  SetLastMatchId(currentMatch->MatchId);
-  QMetaObject::invokeMethod(
-      &life, [this] { DeliverEarlyMessages(); }, Qt::QueuedConnection);
-}
-
-void MatchChannel::LeaveMatch() {
-  if (currentMatch) Leave(currentMatch->MatchId);
-}
-
-void MatchChannel::Leave(const QString& matchId) {
-  if (!connection.IsConnected()) return;
-  const auto leave = [](std::shared_ptr<NakamaSocket> socket, QString id) -> QCoro::Task<> {
-    const JsonObject match{{"match_id", id}};
-    co_await socket->Ask("match_leave", match);
-  };
-  Launch("leaving the match", leave(connection.Socket(), matchId));
-}
-
 // What the server tells
 
-void MatchChannel::OnReceivedMatchState(const RealtimeState& state) {
-  if (!connection.IsConnected()) return;
-  if (joining) return earlyMessages.append(state);
-  if (!currentMatch || state.MatchId != currentMatch->MatchId) return;  // one that was left
+void MatchChannel::OnMessage(const RealtimeState& state) {
   ReadMatchMessage(state.OpCode, QString::fromUtf8(state.Bytes()),
                    state.Presence ? state.Presence->UserId : QString(), *this);
 }
 
-void MatchChannel::DeliverEarlyMessages() {
-  joining = false;
-  for (const RealtimeState& state : std::exchange(earlyMessages, {}))
-    Guarded("match message", [&] { OnReceivedMatchState(state); });
-}
-
 void MatchChannel::OnMatchStart(const GameState& state) {
-  Store(Settings::RerollFailed, 0);
+  StoreRerollFailed(false);
   gameState = state;
+  OnBegun();
 }
 
 void MatchChannel::PlaySound(const QString& name) {
@@ -95,13 +52,8 @@ void MatchChannel::Send(OpCodes opCode, const QString& payload) {
 }
 
 void MatchChannel::SendMatchState(OpCodes opCode) {
+  if (opCode == OpCodes::Surrender) return Surrender(CurrentMatchId());
   SendMinimizeOrReOpenState(opCode);
-  if (opCode != OpCodes::Surrender) return;
-  ForgetStoredMatch();
-  if (!currentMatch) return;
-  Clock().Delay(
-      &life, leaveAfterSurrender, [this, matchId = currentMatch->MatchId] { Leave(matchId); },
-      GameClock::Pace::Real);
 }
 
 void MatchChannel::SendMinimizeOrReOpenState(OpCodes opCode) {
@@ -140,12 +92,12 @@ void MatchChannel::OnRerollPaid(const BundleCost& price) {
 // The only charge of a re-roll that the client pays for itself.
 void MatchChannel::SendRerollPurchaseRequest(const BundleCost& price) {
   const auto paid = [self = connection.shared_from_this(), this, price](const EmptyResponse&) {
-    Store(Settings::RerollFailed, 0);
+    StoreRerollFailed(false);
     OnRerollPaid(price);
   };
   const auto failed = [](int status) {
     GlobalLogger::Log(HttpStatusName(status));
-    Store(Settings::RerollFailed, 1);
+    StoreRerollFailed(true);
   };
   ::Send(std::make_shared<RerollRequest>(price), paid, failed);
 }
@@ -175,26 +127,7 @@ void MatchChannel::SendLiveReactions(const LiveReactionsData& reaction) {
   }
 }
 
-// The match to rejoin
-
-QString MatchChannel::GetLastMatchId() const {
-  return KeyValueStore::Instance().Get(Settings::LastNakamaMatchId);
-}
-void MatchChannel::SetLastMatchId(const QString& matchId) {
-  Store(Settings::LastNakamaMatchId, matchId);
-}
-void MatchChannel::SetLastMatchPartyState(int state) {
-  Store(Settings::LastNakamaMatchPartyState, state);
-}
-void MatchChannel::SetLastMatchPlayerId(int playerId) {
-  Store(Settings::LastNakamaMatchPlayerId, playerId);
-}
-
-void MatchChannel::ForgetStoredMatch() {
-  SetLastMatchId("");
-  SetLastMatchPartyState(-1);
-  SetLastMatchPlayerId(-1);
-}
+// Rejoining
 
 void MatchChannel::CheckActiveGame(OnRejoinMatch onRejoinMatch, std::function<void()> onFailure) {
   if (GetLastMatchId().isEmpty() || !connection.IsConnected()) return onFailure();
@@ -202,16 +135,23 @@ void MatchChannel::CheckActiveGame(OnRejoinMatch onRejoinMatch, std::function<vo
   Launch("rejoining the match", AskForState(rejoin));
 }
 
+// What the server answers to the id of a match that it doesn't have.
+static bool IsUnknownMatch(const std::exception& error) {
+  const QString message = QString::fromUtf8(error.what()).toLower();
+  return message.contains("not found") || message.contains("invalid match id");
+}
+
 QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
   const auto self = connection.shared_from_this();
+  const JsonObject match{{"match_id", GetLastMatchId()}};
+  bool isJoined = false;
   try {
-    const JsonObject match{{"match_id", GetLastMatchId()}};
-    co_await JoinMatch(match);
+    isJoined = co_await JoinMatch(match);
   } catch (const std::exception& error) {
     GlobalLogger::LogException("rejoining the match", error);
-    if (QString::fromUtf8(error.what()).contains("not found", Qt::CaseInsensitive)) ForgetStoredMatch();
-    co_return EndRejoin(asked);
+    if (IsUnknownMatch(error)) ForgetMatch(match.Get("match_id").ToText());
   }
+  if (!isJoined) co_return EndRejoin(asked);
   if (rejoin != asked) co_return;
   Clock().Delay(
       &life, rejoinWait, [this, asked] { EndRejoin(asked); }, GameClock::Pace::Real);
@@ -219,13 +159,19 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
 }
 
 // A later rejoin isn't touched by what ends an earlier one. Without a connection the app loads anew.
-void MatchChannel::EndRejoin(const std::shared_ptr<Rejoin>& asked) {
+void MatchChannel::EndRejoin(std::shared_ptr<Rejoin> asked) {
   if (rejoin != asked) return;
   rejoin.reset();
   if (connection.IsConnected()) asked->fail();
 }
 
+// A match in which the player has no seat isn't his.
 void MatchChannel::OnRejoinResponse(const GameState& state) {
   gameState = state;
+  if (!state.PlayerOf(OwnUserId())) {
+    ForgetMatch(CurrentMatchId());
+    return EndRejoin(rejoin);
+  }
+  OnBegun();
   std::exchange(rejoin, nullptr)->succeed(state);
 }

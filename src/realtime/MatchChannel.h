@@ -4,25 +4,20 @@
 #include "engine/MatchMessages.h"
 #include "engine/MatchServices.h"
 #include "engine/OpCodes.h"
+#include "realtime/MatchEntry.h"
 #include "realtime/social/ClanDonations.h"
 
-// The online match: joined, played, left, and found again after the connection was lost. The server referees.
-// What the player wants is sent once; a send that fails is only logged, for the server's next message or the
-// lost socket tells how it goes on.
-class MatchChannel : public IOnlineMatch {
+// What is said in the online match that the player is in. The server referees. What the player wants is sent
+// once; a send that fails is only logged, for the server's next message or the lost socket tells how it goes
+// on.
+class MatchChannel : public MatchEntry, public IOnlineMatch {
  public:
   using OnRejoinMatch = std::function<void(const GameState& state)>;
 
-  MatchChannel(NakamaConnection& connection, ClanDonations& donations);
+  MatchChannel(NakamaConnection& connection, Parties& parties, ClanDonations& donations);
 
-  std::optional<RealtimeMatch> currentMatch;  // the one joined last
-  GameState gameState;                        // the last whole state that the server told
-  QString CurrentMatchId() const { return currentMatch ? currentMatch->MatchId : QString(); }
+  GameState gameState;  // the last whole state that the server told
 
-  // Joins by {"match_id": ...} or {"token": ...}. The match's commands gather in a queue of their own until
-  // its panel is ready; its other messages wait until whoever awaits this has told of the match.
-  QCoro::Task<> JoinMatch(JsonObject match);
-  void LeaveMatch();
   // Rejoins the stored match. A call is answered unless the socket closes or another call follows.
   void CheckActiveGame(OnRejoinMatch onRejoinMatch, std::function<void()> onFailure);
 
@@ -41,11 +36,7 @@ class MatchChannel : public IOnlineMatch {
   void SendVote(PlayerGameID seat, VoteType voteType);
   void SendLiveReactions(const LiveReactionsData& reaction);
 
-  QString GetLastMatchId() const;
-  void SetLastMatchId(const QString& matchId) override;
-  void SetLastMatchPartyState(int state);
-  void SetLastMatchPlayerId(int playerId);
-
+  void SetLastMatchId(const QString& matchId) override { MatchEntry::SetLastMatchId(matchId); }
   const GameState& CurrentMatchState() const override { return gameState; }
   QString OwnUserId() const override { return connection.GetNakamaUserId(); }
   bool IsWaitingForRejoinData() const override { return bool(rejoin); }
@@ -59,18 +50,11 @@ class MatchChannel : public IOnlineMatch {
     std::function<void()> fail;
   };
 
-  void OnReceivedMatchState(const RealtimeState& state);
-  void DeliverEarlyMessages();
+  void OnMessage(const RealtimeState& state) override;
   void Send(OpCodes opCode, const QString& payload);
-  void Leave(const QString& matchId);
-  void ForgetStoredMatch();
   QCoro::Task<> AskForState(std::shared_ptr<Rejoin> asked);
-  void EndRejoin(const std::shared_ptr<Rejoin>& asked);
+  void EndRejoin(std::shared_ptr<Rejoin> asked);
 
-  NakamaConnection& connection;
   ClanDonations& donations;
-  QObject life;  // of the delayed calls
   std::shared_ptr<Rejoin> rejoin;
-  bool joining = false;
-  QList<RealtimeState> earlyMessages;
 };

@@ -9,6 +9,7 @@
 #include "realtime/party/CreateFullPartyMatchData.h"
 #include "realtime/social/FriendSuggestions.h"
 #include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 
@@ -49,6 +50,7 @@ struct MatchedPlayer {
       card = UserRecords::PlaceholderCard(username);
       GlobalLogger::LogError("userSmallData is null " + username);
     }
+    card.velmoraNumericId = UtilityService::GetVelmoraNumericId(username);  // a card may say anything
     party.LeaderUUID = card.uuid;
     for (const auto& property : user.StringProperties)
       if (property.first.startsWith(partyProperty))
@@ -64,13 +66,12 @@ void ReportMissingCard(const QString& username) {
 
 }  // namespace
 
-Matchmaking::Matchmaking(NakamaConnection& connection, MatchChannel& match, Parties& parties)
-    : connection(connection), match(match), parties(parties) {
+Matchmaking::Matchmaking(NakamaConnection& connection, MatchEntry& entry, Parties& parties)
+    : connection(connection), entry(entry), parties(parties) {
   connection.OnNewSocket([this](NakamaSocket& socket, QObject* owner) {
     socket.ReceivedMatchmakerMatched.Add(owner, [this](const MatchmakerMatched& matched) {
       Launch("joining the match that was found", OnReceivedMatchmakerMatched(matched));
     });
-    socket.Closed.Add(owner, [this] { currentMatchmakingTicket.clear(); });
   });
 }
 
@@ -106,52 +107,25 @@ QCoro::Task<> Matchmaking::FindMatchPartyRequest(int playerNumber, int arenaType
 }
 
 QCoro::Task<> Matchmaking::Search(QString kind, JsonObject wanted, int playerNumber) {
-  const auto self = connection.shared_from_this();
-  currentMatchPlayerNumber = playerNumber;
   GlobalLogger::Log(wanted["string_properties"].ToJsonString());
   wanted.Add("query", Query(wanted["string_properties"]));
   wanted.Add("min_count", playerNumber);
   wanted.Add("max_count", playerNumber);
-
-  const int search = ++lastSearch;
-  const JsonNode answer = co_await connection.Socket()->Ask(kind + "_add", wanted);
-  currentMatchmakingTicket = answer[kind + "_ticket"]["ticket"].ToText();
-  GlobalLogger::Log("matchmakerTicket.Ticket : " + currentMatchmakingTicket);
-  if (search != lastSearch) co_await RemoveTicket();  // it was cancelled before it had begun
-}
-
-QCoro::Task<> Matchmaking::RemoveTicket() {
-  const QString ticket = std::exchange(currentMatchmakingTicket, {});
-  if (ticket.isEmpty()) co_return;
-  JsonObject removed{{"ticket", ticket}};
-  if (parties.GetParty()) removed.Add("party_id", parties.GetPartyID());
-  const QString message = parties.GetParty() ? "party_matchmaker_remove" : "matchmaker_remove";
-  co_await connection.Socket()->Ask(message, removed);
+  return entry.Search(kind, wanted);
 }
 
 QCoro::Task<> Matchmaking::CancelMatchmaking() {
   const auto self = connection.shared_from_this();
-  ++lastSearch;
-  try {
-    if (parties.IsPartyLeader()) co_await RemoveTicket();
-  } catch (const std::exception& error) {  // the party is left all the same
-    GlobalLogger::LogException("removing the ticket", error);
-  }
-  co_await parties.CloseParty();
+  const QString party = parties.GetPartyID();
+  co_await Launch("giving up the search", entry.Withdraw());
+  if (parties.GetPartyID() == party) co_await parties.CloseParty();
 }
 
 // Found by the server
 
 QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched) {
   const auto self = connection.shared_from_this();
-  currentMatchmakingTicket.clear();
-  JsonObject found;
-  if (matched.MatchId.isEmpty())
-    found.Add("token", matched.Token);
-  else
-    found.Add("match_id", matched.MatchId);
-  co_await match.JoinMatch(found);
-
+  if (!co_await entry.Follow(matched)) co_return;
   EventBroker::Parties matchedParties;
   EventBroker::Difficulties difficulties;
   Cards cards;
@@ -168,9 +142,7 @@ QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched
     cards[player.card.velmoraNumericId] = player.card;
     FriendSuggestions::AddSuggestionsFriend(player.card.velmoraNumericId, player.card);
   }
-  // A party's members didn't search themselves.
-  const int searched = std::exchange(currentMatchPlayerNumber, 0);
-  GlobalVariables::SetLastMatchPlayerNumber(searched > 0 ? searched : int(matched.Users.size()));
+  GlobalVariables::SetLastMatchPlayerNumber(int(matched.Users.size()));
   Events()->CallFoundMatch(matchedParties, &difficulties, cards);
 }
 
@@ -185,10 +157,11 @@ QCoro::Task<QString> Matchmaking::LeaderCreateMatch(int playerCount, int arenaID
   co_return QStringLiteral("");
 }
 
-QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
+QCoro::Task<bool> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
   const auto self = connection.shared_from_this();
-  const JsonObject id{{"match_id", made.matchID}};
-  co_await match.JoinMatch(id);
+  if (made.matchID.isEmpty()) co_return false;  // none could be made
+  const JsonObject match{{"match_id", made.matchID}};
+  if (!co_await entry.JoinMatch(match)) co_return false;
 
   const Cards& members = made.partyMembers;
   const QString leader = members.Get(made.partyLeaderUserId).uuid;
@@ -197,6 +170,7 @@ QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
   GlobalVariables::SetLastMatchPlayerNumber(members.Size());
   const EventBroker::Parties party{{leader, PartyOf(leader, members).MemberUUIDs}};
   Events()->CallFoundMatch(party, nullptr, cards);
+  co_return true;
 }
 
 QCoro::Task<> Matchmaking::PartyLeaderJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {
@@ -204,6 +178,6 @@ QCoro::Task<> Matchmaking::PartyLeaderJoinFullPartyMatch(FullPartyMatchData full
 }
 
 QCoro::Task<> Matchmaking::PartyMemberJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {
-  co_await JoinFullPartyMatch(fullPartyMatchData);
-  parties.SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
+  if (co_await JoinFullPartyMatch(fullPartyMatchData))
+    parties.SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
 }

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "model/MMRData.h"
-#include "realtime/MatchChannel.h"
-#include "realtime/party/Parties.h"
+#include "realtime/MatchEntry.h"
 #include "realtime/party/PartyMatchmakingData.h"
 
 // The ways into an online match: a search by oneself or with one's party, or a match that is made for a party
@@ -11,7 +10,7 @@ class Matchmaking {
  public:
   using Cards = OrderedMap<QString, UserSmallData>;
 
-  Matchmaking(NakamaConnection& connection, MatchChannel& match, Parties& parties);
+  Matchmaking(NakamaConnection& connection, MatchEntry& entry, Parties& parties);
 
   // All fail when the server refuses.
   QCoro::Task<> FindMatchRequest(int playerNumber, int arenaType, int arenaID,
@@ -27,14 +26,10 @@ class Matchmaking {
  private:
   JsonObject Properties(int arenaType, int arenaID, const PartyMatchmakingData& party) const;
   QCoro::Task<> Search(QString kind, JsonObject wanted, int playerNumber);
-  QCoro::Task<> RemoveTicket();
-  QCoro::Task<> JoinFullPartyMatch(FullPartyMatchData made);
+  QCoro::Task<bool> JoinFullPartyMatch(FullPartyMatchData made);
   QCoro::Task<> OnReceivedMatchmakerMatched(MatchmakerMatched matched);
 
   NakamaConnection& connection;
-  MatchChannel& match;
+  MatchEntry& entry;
   Parties& parties;
-  QString currentMatchmakingTicket;  // of the running search
-  int currentMatchPlayerNumber = 0;
-  int lastSearch = 0;
 };

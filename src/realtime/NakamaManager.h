@@ -2,6 +2,7 @@
 
 #include "platform/ServiceLocator.h"
 #include "realtime/AccountStorage.h"
+#include "realtime/MatchChannel.h"
 #include "realtime/RewardClaims.h"
 #include "realtime/notifications/LiveNotifications.h"
 #include "realtime/notifications/NotificationReplay.h"
@@ -29,8 +30,8 @@ class NakamaManager : public IService,
                       public OwnClan,
                       public ClanDonations,
                       public ClanPartyInvites,
-                      public MatchChannel,
                       public Parties,
+                      public MatchChannel,
                       public Matchmaking,
                       public PartyInvitations,
                       public RewardClaims,

@@ -95,7 +95,7 @@ TEST_F(AccountTest, TheChoiceHoldsWhatFollows) {
 // Another account takes this one's place, but not after the player has turned away.
 TEST_F(AccountTest, ACodeThatComesTooLateChangesNothing) {
   auto* popup = Open<Popup_PhoneNumberLogin>();
-  const QString own = Account()->userModel->id;
+  const QString own = Account()->userModel->velmoraNumericId;
   popup->input = "09120000001";
   popup->SendOtp(0);
   server.Disturb("api/player/signin-mobile-verify/", {.delay = 50});
@@ -103,5 +103,5 @@ TEST_F(AccountTest, ACodeThatComesTooLateChangesNothing) {
   popup->Close();
   Pass(3);
   EXPECT_TRUE(AtHome());
-  EXPECT_EQ(Account()->userModel->id, own);
+  EXPECT_EQ(Account()->userModel->velmoraNumericId, own);
 }

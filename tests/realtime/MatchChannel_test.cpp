@@ -103,10 +103,15 @@ TEST_F(MatchChannelTest, ASurrenderedMatchIsLeftAndForgottenButNotTheNextOne) {
   EXPECT_EQ(nakama->GetLastMatchId(), "");
   server.answers["match_join"] = JsonObject{{"match", JsonObject{{"match_id", "m2"}}}};
   Join();
+  const auto commands = ServiceLocator::Find<OnlineCommandInvoker>();
+  nakama->Surrender("m1.nakama1");  // the backend has taken its time
+  EXPECT_EQ(ServiceLocator::Find<OnlineCommandInvoker>(), commands);
   server.PushMatchData(1, twoPlayers);  // of the first match
   Pass(1);
-  ASSERT_EQ(server.Asked("match_leave").size(), 1);
-  EXPECT_EQ(server.Asked("match_leave")[0]["match_id"].ToText(), "m1.nakama1");
+  for (const char* message : {"match_leave", "match_data_send"})
+    for (const JsonNode& sent : server.Asked(message))
+      EXPECT_EQ(sent["match_id"].ToText(), "m1.nakama1") << message;
+  EXPECT_EQ(server.Asked("match_leave").size(), 2);
   EXPECT_EQ(nakama->GetLastMatchId(), "m2");
   EXPECT_THAT(journal, IsEmpty());
 }
@@ -135,11 +140,23 @@ TEST_F(MatchChannelTest, OnlyAnUnknownMatchIsForgotten) {
   Pass(15);
   EXPECT_EQ(nakama->GetLastMatchId(), "m1.nakama1");
   server.PushMatchData(21, twoPlayers);  // too late
-  server.answers["match_join"] =
-      JsonObject{{"error", JsonObject{{"code", 4}, {"message", "Match not found"}}}};
+  for (const auto& [message, isForgotten] :
+       {std::pair("Match join rejected", false), {"Match not found", true}, {"Invalid match ID", true}}) {
+    nakama->SetLastMatchId("m1.nakama1");
+    server.answers["match_join"] = JsonObject{{"error", JsonObject{{"code", 4}, {"message", message}}}};
+    Rejoin();
+    EXPECT_EQ(nakama->GetLastMatchId().isEmpty(), isForgotten) << message;
+  }
+  EXPECT_THAT(journal, ElementsAre("failed", "failed", "failed", "failed", "failed"));
+}
+
+TEST_F(MatchChannelTest, AMatchWithoutASeatForThePlayerIsNotHis) {
+  nakama->SetLastMatchId("m1.nakama1");
   Rejoin();
+  server.PushMatchData(21, QString(twoPlayers).replace("u42", "u43"));
+  Settle();
   EXPECT_EQ(nakama->GetLastMatchId(), "");
-  EXPECT_THAT(journal, ElementsAre("failed", "failed", "failed"));
+  EXPECT_THAT(journal, ElementsAre("failed"));
 }
 
 TEST_F(MatchChannelTest, AReRollIsPaidOnce) {

@@ -19,6 +19,7 @@ class MatchmakingTest : public RealtimeTest {
     server.answers["matchmaker_remove"] = server.answers["party_matchmaker_remove"] =
         server.answers["party_close"] = JsonObject();
     server.answers["party_create"] = JsonObject{{"party", Party()}};
+    server.answers["matchmaker_add"] = JsonObject{{"matchmaker_ticket", JsonObject{{"ticket", "ticket1"}}}};
     Connect();
     events->FoundMatch.Add(&owner, [this](const auto& parties, const auto* difficulties, const auto& cards) {
       found += ToJsonText(parties) + (difficulties ? ToJsonText(*difficulties) : QString()) +
@@ -64,11 +65,13 @@ TEST_F(MatchmakingTest, APartysTicketNamesItsMembers) {
   EXPECT_TRUE(ticket["string_properties"].ContainsKey("Tarnwick_7"));
 }
 
-TEST_F(MatchmakingTest, ATicketIsWithdrawnOnce) {
+TEST_F(MatchmakingTest, ATicketIsWithdrawnOnceAndByItsKind) {
+  QCoro::waitFor(nakama->CreateParty(4));  // whose leader searches alone
   QCoro::waitFor(nakama->FindMatchRequest(4, 3, 12));
   QCoro::waitFor(nakama->CancelMatchmaking());
   QCoro::waitFor(nakama->CancelMatchmaking());
   EXPECT_EQ(server.Asked("matchmaker_remove").size(), 1);
+  EXPECT_EQ(server.Asked("party_matchmaker_remove").size(), 0);
 
   const auto search = nakama->FindMatchRequest(4, 3, 12);
   const auto cancel = nakama->CancelMatchmaking();  // before the ticket is there
@@ -94,7 +97,8 @@ TEST_F(MatchmakingTest, TellsWhomTheServerFound) {
   const QString party = R"({"leader_uuid":"uuid7","member_uuids":["uuid8"]})";
   const JsonArray users{user("7", party, "Hard", true), user("8", party, "NOTHING", true),
                         user("42", "broken", "", false)};
-  server.Push("matchmaker_matched", JsonObject{{"token", "t"}, {"users", users}});
+  QCoro::waitFor(nakama->FindMatchRequest(4, 3, 12));
+  server.Push("matchmaker_matched", JsonObject{{"ticket", "ticket1"}, {"token", "t"}, {"users", users}});
   ASSERT_TRUE(Until([&] { return !found.isEmpty(); }));
   EXPECT_THAT(found, ElementsAre(R"({"uuid7":["uuid8"],"":[]})"
                                  R"({"Tarnwick_7":3,"Tarnwick_8":null,"Tarnwick_42":null})"

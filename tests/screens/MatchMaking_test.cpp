@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "match/Panel_OnlineLudoGame.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "realtime/party/PartyPlayer.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "services/audio/AudioManager.h"
@@ -19,6 +22,7 @@ struct MatchMakingTest : GameFixture {
     ArenaItemData arena;
     arena.id = 12;
     arena.prize = 360;
+    arena.xpCoefficient = 2;
     arena.bundleRewardType = CurrencyType::Coin;
     ServiceLocator::Find<GameConfigurationManager>()->ArenaItemsFourPlayer = {arena};
     AudioManager::Instance().onAsked = [this](const QString& name) { sounds += name; };
@@ -65,6 +69,35 @@ TEST_F(MatchMakingTest, TellsTheSecondsUntilOpponentsAreFound) {
   EXPECT_TRUE(panel->winnerRewardText.value().contains("360"));
 }
 
+TEST_F(MatchMakingTest, AMatchThatDoesNotBeginMayBeLeftOrWaitedFor) {
+  Search(Alone());
+  Run(3);
+  Find(Players({"7", "42", "8", "9"}));
+  panel->Pause();  // a match isn't lost by a short look elsewhere
+  Run(14);
+  EXPECT_FALSE(panel->closeButton);
+  Run(2);
+  EXPECT_TRUE(panel->closeButton);
+  GameState state;
+  for (int seat = 0; seat < 4; ++seat) {
+    state.PlayerByGameID[seat].GameID = seat;
+    state.PlayerByGameID[seat].UserID = seat == 2 ? "" : "another";  // the player has no session here
+  }
+  Events()->CallStartMatch(state);
+  ASSERT_TRUE(Coordinator().PanelIsUp<Panel_OnlineLudoGame>());
+  EXPECT_EQ(Coordinator().PanelAtDepth<Panel_OnlineLudoGame>(1)->SelfID(), PlayerGameID::Player_Two);
+}
+
+TEST_F(MatchMakingTest, AMatchThatIsCalledOffCostsNothing) {
+  Search(Alone());
+  Run(3);
+  Find(Players({"7", "42", "8", "9"}));
+  Events()->CallFoundMatchLost();
+  EXPECT_EQ(ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(CurrencyType::Coin), 500);
+  EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());
+  EXPECT_TRUE(Coordinator().PopupIsUp<Popup_SmoothMessage>());
+}
+
 TEST_F(MatchMakingTest, APartysMembersKeepTheirPlaces) {
   MatchmakerData request = Alone();
   request.SetAsPartyMatchmaker("p1", "Tarnwick_42");
@@ -86,12 +119,18 @@ TEST_F(MatchMakingTest, AMemberWhoLeavesStartsThePartyAnew) {
   for (const auto& [id, card] : Players({"42", "5", "6"})) request.partyMembers["Tarnwick_" + id] = card;
   Search(request);
   Run(4);
+  auto& boosters = ServiceLocator::Find<AccountManager>()->ActiveBoosters;
   ServiceLocator::Find<EventBroker>()->CallReceivedPartyData(PartyOpCodes::PartyMemberLeftMatchmaking,
                                                              "\"5\"");
+  EXPECT_EQ(boosters.Get(BoosterType::GroupMatch).index, 2);
   panel = Coordinator().PanelAtDepth<Panel_MatchMaking>(1);
   Run(2);
   EXPECT_EQ(Place(1)->nameText, "P6");
   EXPECT_TRUE(Place(2)->isSearching);
+
+  Events()->CallReceivedLeaves({{"Tarnwick_6", "u6"}});  // his connection broke
+  EXPECT_NE(Coordinator().PanelAtDepth<Panel_MatchMaking>(1), panel);
+  EXPECT_FALSE(boosters.Contains(BoosterType::GroupMatch)) << "nobody would get it";
 }
 
 TEST_F(MatchMakingTest, AtMostTwoPlacesSeemFoundBeforeTheyAre) {

@@ -8,7 +8,7 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/LocalFiles.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/NakamaConnection.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/MatchCounters.h"
 
@@ -30,6 +30,7 @@ void KeepBoosters(const AccountManager& account) {
 
 void CountMatch(int players) {
   GlobalVariables::playerNumber = players;
+  GlobalVariables::SetLastMatchPlayerNumber(players);  // for its result
   const auto counters = ServiceLocator::Find<MatchCounters>();
   if (players == 2)
     counters->Online_2_Load();
@@ -38,15 +39,13 @@ void CountMatch(int players) {
 }
 
 Panel_OnlineLudoGame* OpenTable(const GameState& state, bool isRejoin) {
+  const MatchPlayer* own = state.PlayerOf(ServiceLocator::Find<NakamaConnection>()->GetNakamaUserId());
+  if (!own) throw std::runtime_error("the player has no seat in this match");
   CountMatch(state.PlayerByGameID.Size());
   PlayerCards cards;
-  PlayerGameID own = PlayerGameID::Player_Zero;
-  for (const auto& [seat, player] : state.PlayerByGameID) {
-    cards[PlayerGameID(seat)] = player.SmallData;
-    if (player.UserID == ServiceLocator::Find<NakamaManager>()->GetNakamaUserId()) own = PlayerGameID(seat);
-  }
+  for (const auto& [seat, player] : state.PlayerByGameID) cards[PlayerGameID(seat)] = player.SmallData;
   auto* panel = Coordinator().OpenPanel<Panel_OnlineLudoGame>(false);
-  panel->Setup(own, cards, state, isRejoin);
+  panel->Setup(PlayerGameID(own->GameID), cards, state, isRejoin);
   return panel;
 }
 

@@ -9,8 +9,8 @@
 static constexpr double farewell = 1;
 static constexpr double answerTimeout = 15;
 
-static JsonNode Failure(const char* message) {
-  return JsonObject{{"error", JsonObject{{"message", message}}}};
+static JsonNode Failure(const char* message, int code = 0) {
+  return JsonObject{{"error", JsonObject{{"code", code}, {"message", message}}}};
 }
 
 NakamaSocket::NakamaSocket() {
@@ -69,7 +69,9 @@ QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
   const QFuture<JsonNode> answer = promise.future();
   promise.start();
   socket.sendTextMessage(JsonObject{{"cid", cid}, {message, content}}.ToJsonString());
-  const auto giveUp = [this, cid] { Answer(cid, Failure("no answer from the realtime server")); };
+  const auto giveUp = [this, cid] {
+    Answer(cid, Failure("no answer from the realtime server", RealtimeError::NoAnswer));
+  };
   const auto patience = Clock().Delay(this, answerTimeout, giveUp, GameClock::Pace::Real);
   const JsonNode result = co_await answer;
   Clock().Cancel(patience);

@@ -67,20 +67,18 @@ QCoro::Task<> Parties::LeaveParty() {
   if (GetPartyID() == id) Forget();
 }
 
+// It is forgotten first: the server tells of the end before it answers.
 QCoro::Task<> Parties::CloseParty() {
   if (!connection.IsConnected() || !party) co_return;
-  const auto self = connection.shared_from_this();
-  const QString id = party->PartyId;
+  const JsonObject closed{{"party_id", party->PartyId}};
+  const QString message = IsPartyLeader() ? "party_close" : "party_leave";
+  PrintParty();
+  Forget();
   try {
-    const JsonObject closed{{"party_id", id}};
-    if (IsPartyLeader())
-      co_await connection.Socket()->Ask("party_close", closed);
-    else
-      co_await LeaveParty();
+    co_await connection.Socket()->Ask(message, closed);
   } catch (const std::exception& error) {
     GlobalLogger::Log(QString::fromUtf8(error.what()), Qt::red);
   }
-  if (GetPartyID() == id) Forget();
 }
 
 void Parties::Send(PartyOpCodes opCode, const QString& payload) {

@@ -14,6 +14,7 @@ Item {
     IconButton {
         icon: "back"
         pointsBack: true
+        z: 10  // the way in can be given up
         anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: title.verticalCenter }
         onClicked: root.section.BackButtonClick()
     }

@@ -1,33 +1,24 @@
 #include "screens/arena/ArenaSection.h"
 
-#include "backend/requests/Matches.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/MaintenancePoll.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "model/ProgressionManager.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/NakamaConnection.h"
+#include "screens/arena/ArenaAdmission.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
-namespace {
-
-void ShowError(TarnwickErrorType type, bool keepPopups, std::function<void()> onComplete = {}) {
+static void ShowError(TarnwickErrorType type, bool keepPopups, std::function<void()> onComplete = {}) {
   Coordinator().OpenPopup<Popup_TarnwickError>(keepPopups)->Setup(TarnwickError(type, std::move(onComplete)));
 }
-
-void Notify(const QString& text) {
-  Coordinator().OpenPopup<Popup_SmoothMessage>(false)->Setup(text);
-}
-
-}  // namespace
 
 void ArenaSection::Open(int playerNumber) {
   AudioManager::Instance().Play("BUTTON");
@@ -47,30 +38,23 @@ void ArenaSection::Open(int playerNumber) {
   });
   onlinePlayerNumber = playerNumber;
   shown = true;
-  if (Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit) SetupMaintenanceMode();
+  isMaintenance = Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit;
+  watch = std::make_unique<QObject>();
+  Events()->MaintenanceModeStarted.Add(watch.get(), [this] { isMaintenance = true; });
+  Events()->MaintenanceModeCompleted.Add(watch.get(), [this] { isMaintenance = false; });
 }
 
 void ArenaSection::Close() {
   shown = false;
   isMaintenance = false;
   picker.Leave();
-  Events()->MaintenanceModeCompleted.Remove(this);
+  watch.reset();
+  EndEntry();
 }
 
 void ArenaSection::BackButtonClick() {
-  if (loading) return;  // the back key too: else a search opens for a player who has left
   AudioManager::Instance().Play("BUTTON");
   Close();
-}
-
-void ArenaSection::SetupMaintenanceMode() {
-  if (isMaintenance) return;
-  isMaintenance = true;
-  const auto events = Events();
-  events->MaintenanceModeCompleted.Add(this, [this, events = events.get()] {
-    isMaintenance = false;
-    events->MaintenanceModeCompleted.Remove(this);
-  });
 }
 
 void ArenaSection::OnMaintenanceInfoClick() {
@@ -85,14 +69,21 @@ void ArenaSection::SelectVoiceChatMode(bool isVoiceChatEnabled) {
 
 // The way into a match
 
+void ArenaSection::EndEntry() {
+  entry.reset();
+  loading = false;
+}
+
+// Whoever goes back meanwhile has given it up.
 QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
-  const QPointer self(this);
   Texts()->OnboardingActionHappened(OnboardingState::ArenaTap);
   loading = true;
-  const ConnectCompleteStatus status = co_await ServiceLocator::Find<NakamaManager>()->ConnectPlayer();
-  if (!self) co_return;
+  entry = std::make_unique<QObject>();
+  const QPointer going(entry.get());
+  const ConnectCompleteStatus status = co_await ServiceLocator::Find<NakamaConnection>()->ConnectPlayer();
+  if (!going) co_return;
   if (status != ConnectCompleteStatus::OK) {
-    loading = false;
+    EndEntry();
     Analytics()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus", EnumName(status));
     if (status != ConnectCompleteStatus::AccountBanned) ShowError(ErrorOf(status), true);
     co_return;
@@ -100,41 +91,21 @@ QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
   const ArenaItemData arena = Configuration()->ArenaAt(playerNumber, index);
   GlobalVariables::SetCurrentArenaIndex(index);
   AudioManager::Instance().Play("BUTTON");
-  const auto request = std::make_shared<CanJoinArenaRequest>(QString::number(arena.id));
-  const auto mayJoin = [self, playerNumber, arena](const EmptyResponse&) {
-    if (self) self->OnMayJoin(playerNumber, arena);
-  };
-  const auto mayNotJoin = [self](int refusal) {
-    if (self) self->OnMayNotJoin(refusal);
-  };
-  Send(request, mayJoin, mayNotJoin);
+  const ArenaAdmission::Answer answer = co_await ArenaAdmission::Ask(arena.id, going);
+  if (!going) co_return;
+  EndEntry();
+  if (answer == ArenaAdmission::Answer::Granted) Enter(playerNumber, arena);
+  if (answer == ArenaAdmission::Answer::TooFewCoins)
+    if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
 }
 
-void ArenaSection::OnMayJoin(int playerNumber, const ArenaItemData& arena) {
-  loading = false;
+void ArenaSection::Enter(int playerNumber, const ArenaItemData& arena) {
   if (Account()->IsVoiceChatEnabled()) {
     permissionCtrl.CheckPermission();
     Texts()->OnboardingActionHappened(OnboardingState::MicrophonePremissionPassed);
   }
-  if (!ServiceLocator::Find<NakamaManager>()->IsConnected())
+  if (!ServiceLocator::Find<NakamaConnection>()->IsConnected())
     return ShowError(TarnwickErrorType::NakamaConnectionFail, true, [] { Coordinator().ReloadGame(); });
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(
       MatchmakerData(playerNumber, arena.entryFee, arena.type, arena.id));
-}
-
-void ArenaSection::OnMayNotJoin(int status) {
-  loading = false;
-  if (status == 400) Notify(Texts()->GetErrorsLocalizedString("try_again"));
-  if (status == 402) {
-    Notify(Texts()->GetSmoothMessageLocalizedString("not_enough_coin"));
-    Close();
-    if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->SwitchTabs(Panel_Main::ShopTab);
-  }
-  if (status == 503) {
-    Configuration()->MaintenanceMode = MaintenanceMode::MatchLimit;
-    ShowError(TarnwickErrorType::ArenaReconstruction, false);
-    MaintenancePoll::CheckGameState();
-    Events()->CallMaintenanceModeStarted();
-    SetupMaintenanceMode();
-  }
 }

@@ -27,11 +27,12 @@ class ArenaSection : public QObject {
 
  private:
   ArenaScrollCtrl* Picker() { return &picker; }
-  void SetupMaintenanceMode();
   QCoro::Task<> FindMatchButton(int playerNumber, int index);
-  void OnMayJoin(int playerNumber, const ArenaItemData& arena);
-  void OnMayNotJoin(int status);
+  void Enter(int playerNumber, const ArenaItemData& arena);
+  void EndEntry();
 
   ArenaScrollCtrl picker;
   PermissionCtrl permissionCtrl;
+  std::unique_ptr<QObject> watch;  // of the arenas' maintenance, while they are shown
+  std::unique_ptr<QObject> entry;  // while the player is on the way into a match
 };

@@ -2,12 +2,15 @@
 
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_SmoothMessage.h"
 #include "match/start/OnlineMatchStart.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/CardToast.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/Matchmaking.h"
+#include "realtime/UserRecords.h"
 #include "realtime/party/PartyPlayer.h"
+#include "screens/matchmaking/GroupBooster.h"
 #include "screens/matchmaking/SkillBasedSearch.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
@@ -21,9 +24,13 @@ constexpr double tipInterval = 3;
 constexpr double searchPictureDelay = 0.1;
 constexpr double foundDelay = 0.1;     // until the opponents' places are filled
 constexpr double curtainDelay = 0.65;  // by then the players are seen
+constexpr double startPatience = 15;   // then the player may leave a match that doesn't begin
 
-std::shared_ptr<NakamaManager> Server() {
-  return ServiceLocator::Find<NakamaManager>();
+std::shared_ptr<Parties> Party() {
+  return ServiceLocator::Find<Parties>();
+}
+std::shared_ptr<MatchEntry> Entry() {
+  return ServiceLocator::Find<MatchEntry>();
 }
 
 QString Amount(qint64 amount) {
@@ -40,34 +47,45 @@ void Panel_MatchMaking::Setup(const MatchmakerData& request) {
   arenaItemData = Configuration()->ArenaById(request.playerNumber, request.arenaID);
   ShowArena();
   ShowSponsor();
-  for (int i = 0; i < (IsFourPlayer() ? 4 : 2); ++i) items.Append(new MatchMakingItem);
+  for (int i = 0; i < (HasFourPlaces() ? 4 : 2); ++i) items.Append(new MatchMakingItem);
 
   GameClock& clock = Clock();
   clock.Delay(this, searchPictureDelay, [this] { findImage = true; });
-  clock.Delay(this, searchPictureDelay + AfterCurtainStartTime, [this] { closeButton = true; });
+  clock.Delay(this, searchPictureDelay + AfterCurtainStartTime,
+              [this] { closeButton = matchmakerState == MathmakerState::Finding; });
   clock.Delay(this, AfterCurtainStartTime, [this] { MoveItemsIn(); });
   clock.Delay(this, AfterCurtainStartTime, [this] { matchMakerData.isParty ? PartySetup() : NormalSetup(); });
   clock.Every(this, 0, tipInterval, [this] { ShowTip(); });
 
   Texts()->OnboardingActionHappened(OnboardingState::MatchmakingShown);
-  const auto events = Events();
-  events->FoundMatch.Add(this, [this](const auto&, const auto* difficulties, const auto& cards) {
-    if (matchmakerState == MathmakerState::Finding) MatchFound(difficulties, cards);
-  });
-  events->StartMatch.Add(this, [this](const GameState& state) { MatchStarted(state); });
-  events->ReceivedPartyData.Add(
-      this, [this](PartyOpCodes opCode, const QByteArray& data) { HandleReceivedPartyData(opCode, data); });
-  events->PartyClosed.Add(this, PartyClosed);
-  events->ReceivedLeaves.Add(this, [](const QList<PartyPlayer>& players) {
-    for (const PartyPlayer& player : players) Launch("who gave up", ShowWhoGaveUp(player.Username));
-  });
+  ListenToServer();
 
   QRandomGenerator& random = *QRandomGenerator::global();
   fakeFoundRandomTime = {random.bounded(fakeFoundTime[0] - 5, fakeFoundTime[0] + 5),
                          random.bounded(fakeFoundTime[1] - 20, fakeFoundTime[1] + 25)};
   itemIndexs = request.isParty ? QList<int>{2, 3} : QList<int>{1, 2, 3};
   UtilityService::ShuffleList(itemIndexs);
-  Server()->SetLastMatchPartyState(request.isParty ? request.partyMembers.Size() : -1);
+  Entry()->SetLastMatchPartyState(request.isParty ? request.partyMembers.Size() : -1);
+}
+
+void Panel_MatchMaking::ListenToServer() {
+  const auto events = Events();
+  QObject* owner = listener.get();
+  events->FoundMatch.Add(owner, [this](const auto&, const auto* difficulties, const auto& cards) {
+    if (matchmakerState == MathmakerState::Finding) MatchFound(difficulties, cards);
+  });
+  events->FoundMatchLost.Add(owner, [this] { FoundMatchLost(); });
+  events->StartMatch.Add(owner, [this](const GameState& state) { MatchStarted(state); });
+  events->ReceivedPartyData.Add(
+      owner, [this](PartyOpCodes opCode, const QByteArray& data) { HandleReceivedPartyData(opCode, data); });
+  events->PartyClosed.Add(owner, [this](bool wasLeader) { PartyClosed(wasLeader); });
+  events->ReceivedLeaves.Add(owner, [this](const QList<PartyPlayer>& players) { PlayersLeft(players); });
+}
+
+// Whatever comes now finds another screen.
+void Panel_MatchMaking::OnReleased() {
+  listener.reset();
+  Clock().Cancel(this);
 }
 
 // The picture
@@ -137,12 +155,14 @@ void Panel_MatchMaking::PartySetup() {
   ShowSelf();
   Clock().Every(this, 0, 1, [this] { Tick(); });
 
+  // Where the leader was cut off, another leads by now.
+  if (Party()->GetParty() && Party()->IsPartyLeader()) matchMakerData.SetAsLeader();
   GlobalLogger::Log(matchMakerData.isLeader ? "Panel_MatchMaking Setup I am the Leader of party"
                                             : "Panel_MatchMaking Setup I am not the Leader of party");
   if (!matchMakerData.isLeader) return;
   Search([request = matchMakerData] {
-    return Server()->FindMatchPartyRequest(request.playerNumber, int(request.arena_Type), request.arenaID,
-                                           request.partyMembers);
+    return ServiceLocator::Find<Matchmaking>()->FindMatchPartyRequest(
+        request.playerNumber, int(request.arena_Type), request.arenaID, request.partyMembers);
   });
 }
 
@@ -153,7 +173,7 @@ void Panel_MatchMaking::Tick() {
   const QString seconds = LudoExtension::ToFixFarsi(QStringLiteral("%1").arg(timer, 2, 10, QChar(u'0')));
   timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + " : " + seconds + ' ' +
                    texts->GetGeneralLocalizedString("seconds");
-  if (IsFourPlayer() && fakeCounter < 2 && timer >= fakeFoundRandomTime[fakeCounter])
+  if (HasFourPlaces() && fakeCounter < 2 && timer >= fakeFoundRandomTime[fakeCounter])
     items.at(itemIndexs[fakeCounter++])->SetFakeFound();
 }
 
@@ -161,8 +181,8 @@ void Panel_MatchMaking::Tick() {
 
 void Panel_MatchMaking::FindMatch(std::optional<MatchDifficulty> difficulty) {
   Search([request = matchMakerData, difficulty] {
-    return Server()->FindMatchRequest(request.playerNumber, int(request.arena_Type), request.arenaID,
-                                      difficulty);
+    return ServiceLocator::Find<Matchmaking>()->FindMatchRequest(
+        request.playerNumber, int(request.arena_Type), request.arenaID, difficulty);
   });
 }
 
@@ -190,8 +210,7 @@ void Panel_MatchMaking::AdvancedMatchMake(const MMRData& rule) {
 void Panel_MatchMaking::FallBackToPlainSearch() {
   if (matchmakerState != MathmakerState::Finding) return;
   Clock().Cancel(delayedRequest);
-  Launch("widening the search", Cancel(matchMakerData));
-  Clock().NextFrame(this, [this] { FindMatch({}); });
+  FindMatch({});  // its ticket takes the place of the one before
 }
 
 // Found
@@ -199,11 +218,12 @@ void Panel_MatchMaking::FallBackToPlainSearch() {
 void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties,
                                    const EventBroker::PlayersByUserId& cards) {
   matchmakerState = MathmakerState::Found;
+  Clock().Cancel(delayedRequest);
   Texts()->OnboardingActionHappened(OnboardingState::MatchmakingFoundMatch);
   Account()->wallet->AddCurrency(CurrencyType::Coin, -matchMakerData.betAmount);
-  if (matchMakerData.isParty && Server()->IsPartyLeader())
+  if (matchMakerData.isParty && Party()->IsPartyLeader())
     Analytics()->GameAnalyticsDesign("Party", "PartyMatch",
-                                     QString::number(Server()->onlinePartyMembers.Size()),
+                                     QString::number(Party()->onlinePartyMembers.Size()),
                                      EnumName(matchMakerData.arena_Type));
   ReportOutcome("FIND-MATCHMAKING");
 
@@ -212,6 +232,7 @@ void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties
   findImage = false;
   vsImage = true;
   hasReward = true;
+  Clock().Delay(this, startPatience, [this] { closeButton = true; });
   Clock().Delay(this, foundDelay, [this, cards] { SetFoundPlayerAvatars(cards); });
   Clock().Delay(this, curtainDelay, [this] {
     isWaiting = false;
@@ -258,11 +279,20 @@ void Panel_MatchMaking::CurtainAnimation() {
   });
 }
 
+// What was taken for it is the player's again.
+void Panel_MatchMaking::FoundMatchLost() {
+  if (matchmakerState == MathmakerState::Found)
+    Account()->wallet->AddCurrency(CurrencyType::Coin, matchMakerData.betAmount);
+  Coordinator().OpenHome();  // in place of this
+  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
+      Texts()->GetErrorsLocalizedString("starting_match_fail"));
+}
+
 void Panel_MatchMaking::MatchStarted(const GameState& state) {
   const bool isPair = state.MatchConfig.playerCount == 2;
   Analytics()->GameAnalyticsDesign(
       "Match", (isPair ? "Online_2_" : "Online_4_") + EnumName(matchMakerData.arena_Type), "START",
-      QString::number(Account()->userModel->level), Server()->CurrentMatchId());
+      QString::number(Account()->userModel->level), Entry()->CurrentMatchId());
   OnlineMatchStart::Open(state);
 }
 
@@ -276,13 +306,28 @@ void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByte
     return;
   }
   GlobalLogger::Log("Panel_MatchMaking :: PartyMemberLeftMatchmaking");
-  if (matchmakerState == MathmakerState::Found) return;  // the match begins without that member
+  GoOnWithout({"Tarnwick_" + FromJsonText<QString>(QString::fromUtf8(data))});
+}
+
+// The search begins anew without those members. A match that was found begins without them anyway.
+void Panel_MatchMaking::GoOnWithout(const QStringList& usernames) {
   MatchmakerData remaining = matchMakerData;
-  remaining.partyMembers.Remove("Tarnwick_" + FromJsonText<QString>(QString::fromUtf8(data)));
+  for (const QString& username : usernames) remaining.partyMembers.Remove(username);
+  const bool isSame = remaining.partyMembers.Size() == matchMakerData.partyMembers.Size();
+  if (isSame || matchmakerState == MathmakerState::Found) return;
+  GroupBooster::Update(remaining.partyMembers.Size(), arenaItemData);
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);
 }
 
+void Panel_MatchMaking::PlayersLeft(const QList<PartyPlayer>& players) {
+  QStringList usernames;
+  for (const PartyPlayer& player : players) usernames += player.Username;
+  for (const QString& username : usernames) Launch("who gave up", ShowWhoGaveUp(username));
+  GoOnWithout(usernames);
+}
+
 void Panel_MatchMaking::PartyClosed(bool wasLeader) {
+  if (matchmakerState == MathmakerState::Found) return;
   Coordinator().OpenHome();  // in place of this
   if (!wasLeader)
     Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("gameroom_closed_manager_error"));
@@ -302,11 +347,16 @@ void Panel_MatchMaking::Close() {
   Coordinator().OpenHome();  // in place of this
 }
 
+// Nobody is left waiting for a player who doesn't look. A match that was found begins all the same, and is
+// found again.
+void Panel_MatchMaking::OnPause() {
+  if (matchmakerState == MathmakerState::Finding) Close();
+}
+
 QCoro::Task<> Panel_MatchMaking::Cancel(MatchmakerData request) {
-  const auto server = Server();
-  if (!request.isParty || request.isLeader) co_return co_await server->CancelMatchmaking();
-  server->SendPartyOpCode(PartyOpCodes::PartyMemberLeftMatchmaking, Account()->userModel->velmoraNumericId);
-  co_await server->LeaveParty();
+  if (request.isParty && !request.isLeader)
+    Party()->SendPartyOpCode(PartyOpCodes::PartyMemberLeftMatchmaking, Account()->userModel->velmoraNumericId);
+  co_await ServiceLocator::Find<Matchmaking>()->CancelMatchmaking();
 }
 
 // What the operators learn
@@ -316,12 +366,12 @@ QString Panel_MatchMaking::ElapsedBucket() const {
 }
 
 void Panel_MatchMaking::Report(const QString& step, const QString& detail) const {
-  Analytics()->GameAnalyticsDesign("Match", IsFourPlayer() ? "Online_4" : "Online_2", step,
+  Analytics()->GameAnalyticsDesign("Match", HasFourPlaces() ? "Online_4" : "Online_2", step,
                                    EnumName(matchMakerData.arena_Type), detail);
 }
 
 void Panel_MatchMaking::ReportOutcome(const QString& step) const {
   const bool namesDifficulty =
-      IsFourPlayer() && matchMakerData.arena_Type == Arena_Type::Arena_Tehran && matchDifficulty;
+      HasFourPlaces() && matchMakerData.arena_Type == Arena_Type::Arena_Tehran && matchDifficulty;
   Report(namesDifficulty ? step + '_' + EnumName(*matchDifficulty) : step, ElapsedBucket());
 }

@@ -42,14 +42,16 @@ class Panel_MatchMaking : public Panel {
   void Setup(const MatchmakerData& request);
   Q_INVOKABLE void Close() override;
   void OnEscapeButton() override { Close(); }
-  void OnPause() override { Close(); }  // no opponent waits for a player who doesn't look
+  void OnReleased() override;
+  void OnPause() override;
 
  private:
   enum class MathmakerState { None, Finding, Found };
 
   RowsModel* ItemsModel() { return &items; }
-  bool IsFourPlayer() const { return matchMakerData.playerNumber == 4; }
+  bool HasFourPlaces() const { return matchMakerData.isParty || matchMakerData.playerNumber == 4; }
 
+  void ListenToServer();
   void ShowArena();
   void ShowSponsor();
   void ShowTip();
@@ -70,9 +72,12 @@ class Panel_MatchMaking : public Panel {
   void SetFoundPlayerAvatars(const EventBroker::PlayersByUserId& cards);
   void RunCoinParticles();
   void CurtainAnimation();
+  void FoundMatchLost();
   void MatchStarted(const GameState& state);
   void HandleReceivedPartyData(PartyOpCodes opCode, const QByteArray& data);
-  static void PartyClosed(bool wasLeader);
+  void PlayersLeft(const QList<PartyPlayer>& players);
+  void GoOnWithout(const QStringList& usernames);
+  void PartyClosed(bool wasLeader);
   static QCoro::Task<> ShowWhoGaveUp(QString nakamaUsername);
 
   QString ElapsedBucket() const;
@@ -92,4 +97,5 @@ class Panel_MatchMaking : public Panel {
   std::array<int, 2> fakeFoundRandomTime{};
   QList<int> itemIndexs;  // the places of the fake finds
   GameClock::Id delayedRequest = 0;
+  std::unique_ptr<QObject> listener = std::make_unique<QObject>();  // to the server's events
 };

@@ -1,0 +1,64 @@
+#include <gmock/gmock.h>
+
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "frame/popups/Popup_TarnwickError.h"
+#include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
+#include "screens/matchmaking/Panel_MatchMaking.h"
+#include "services/texts/UtilityService.h"
+#include "tests/app/LoadingFixture.h"
+
+// The way from the home screen into an arena.
+struct ArenaTest : LoadingFixture {
+  static constexpr const char* admission = "api/match/type/";
+  ArenaSection* arenas = nullptr;
+
+  ArenaTest() {
+    HaveAccount();
+    EXPECT_TRUE(Until([&] { return server.CountSeen("v2/rpc/user_get_donation_records") > 0; }));
+    auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+    arenas = home->property("arenas").value<ArenaSection*>();
+  }
+  void Choose() {
+    if (!arenas->shown) coordinator.PanelAtDepth<Panel_Main>(1)->OnOnlineButtonClick(4);
+    arenas->property("picker").value<ArenaScrollCtrl*>()->SelectCell(0);
+  }
+};
+
+TEST_F(ArenaTest, EveryRefusalIsExplained) {
+  const QString tryAgain = Texts()->GetErrorsLocalizedString("try_again");
+  const QString tooFewCoins = Texts()->GetSmoothMessageLocalizedString("not_enough_coin");
+  for (const auto& [status, text] : {std::pair(400, tryAgain), {402, tooFewCoins}, {500, tryAgain}}) {
+    server.Disturb(admission, {.status = status, .body = "{}"});
+    Choose();
+    EXPECT_TRUE(arenas->loading);
+    ASSERT_TRUE(Until([&] { return !arenas->loading; }));
+    ASSERT_TRUE(Shown<Popup_SmoothMessage>()) << status;
+    EXPECT_EQ(Shown<Popup_SmoothMessage>()->text, text);
+    EXPECT_EQ(arenas->shown, status != 402) << "the shop has coins";
+    coordinator.CloseAllPopup();
+  }
+  server.Disturb(admission, {.status = 503, .body = "{}"});
+  Choose();
+  ASSERT_TRUE(Until([&] { return Shown<Popup_TarnwickError>(); }));
+  EXPECT_TRUE(arenas->isMaintenance);
+  Configuration()->MaintenanceMode = MaintenanceMode::Off;
+  Events()->CallMaintenanceModeCompleted();
+  EXPECT_FALSE(arenas->isMaintenance);
+}
+
+TEST_F(ArenaTest, WhoeverGoesBackIsNotLedInLater) {
+  server.Disturb(admission, {.delay = 20});
+  Choose();
+  Pass(0.1);
+  coordinator.BackKey();
+  EXPECT_FALSE(arenas->loading || arenas->shown);
+  Pass(5);
+  EXPECT_TRUE(AtHome());
+
+  server.Disturb(admission, {.status = 500, .body = "{}", .delay = 20});
+  Choose();
+  coordinator.BackKey();
+  Pass(5);
+  EXPECT_FALSE(Shown<Popup>());
+}
