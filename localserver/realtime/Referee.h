@@ -13,11 +13,11 @@ struct MatchPace {
   double joining = 10;  // for the players to arrive
   double greeting = 2;  // they see who was found
   double opening = 7;   // their start banner
-  double turn = 0.5;
-  double roll = 1.5;
-  double hop = 0.2;  // of a piece, to the next square
+  double turn = 0.42;
+  double roll = 1.15;
+  double hop = 0.13;  // of a piece, to the next square
   double capture = 1;
-  double thinking = 1;    // of bots, and of the server for who is away
+  double thinking = 0.6;    // of bots, and of the server for who is away
   double answering = 6;   // a player's own clock runs for five
   double offering = 3.5;  // a roll that leads nowhere may still be bought anew
 };

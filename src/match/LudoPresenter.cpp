@@ -15,7 +15,7 @@ namespace {
 constexpr double openingPause = 1;
 constexpr double panelStays = 3;  // after the end of a match
 constexpr double resultOpens = 0.5;
-constexpr double timeScale = 1;  // the speed of offline games
+constexpr double botsPace = 1.6;  // people are given their time
 
 bool IsDie(int value) {
   return value >= 1 && value <= 6;
@@ -42,7 +42,6 @@ void LudoPresenter::Setup(PlayerGameID self, GamePlatform gamePlatform) {
   selfID = self;
   platform = gamePlatform;
   table->wait.Setup(self, platform);
-  if (IsOffline()) Clock().SetScale(timeScale);
 }
 
 const SeatOrder& LudoPresenter::GenerateOrder(int rotateAmount) {
@@ -83,6 +82,7 @@ void LudoPresenter::Model_StartGame(Action doneAction) {
 
 void LudoPresenter::Model_SelectPlayerTurn(PlayerGameID seat, Action doneAction) {
   if (!IsInMatch(seat, "SelectPlayerTurn")) return doneAction();
+  if (platform == GamePlatform::OfflineBot) Clock().SetScale(seat == selfID ? 1 : botsPace);
   const BoardPlayerPlaceId place = GetPlayerPlaceId(seat);
   table->wait.End();
   table->avatars.OnChangeTurn(place);
@@ -176,6 +176,7 @@ void LudoPresenter::Model_FinishGame(PlayerGameID winner, const QList<MatchPlaye
                                      bool matchCanceled, Action destroyPanel) {
   if (!table) return;
   isOver = true;
+  Clock().SetScale(1);
   table->wait.End();
   table->dice.reRoll.Shrink();
   GlobalLogger::Log([winner] { return "Game Finished and the Winner : " + EnumName(winner) + " !"; });

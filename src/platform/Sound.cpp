@@ -5,7 +5,6 @@
 #include <sndfile.h>
 
 #include <QFile>
-#include <cmath>
 #include <vector>
 
 #include "platform/GlobalLogger.h"
@@ -13,6 +12,7 @@
 namespace {
 
 constexpr int mostOneShots = 16;
+constexpr double loudness = 3.5;  // decibels; the device's own limiter holds the highest peaks
 constexpr sf_count_t mostFrames = sf_count_t(48000) * 600;  // a downloaded file may claim anything
 
 bool OpenDevice() {
@@ -89,6 +89,7 @@ void Sound::Open() {
 
 void Sound::OnOpened() {
   opened = true;
+  alListenerf(AL_GAIN, float(Gain(loudness)));
   for (Voice& voice : voices) alGenSources(1, &voice.id);
   for (const QString& file : buffers.keys()) StartDecoding(file);
 }
@@ -156,7 +157,7 @@ bool Sound::IsPlaying(Source source) const {
 }
 
 void Sound::SetVolume(Group group, double decibels) {
-  volumes[int(group)] = float(std::pow(10, decibels / 20));
+  volumes[int(group)] = float(Gain(decibels));
   for (const Voice& voice : voices)
     if (opened && voice.group == group) alSourcef(voice.id, AL_GAIN, GainOf(voice));
 }

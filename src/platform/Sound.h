@@ -3,6 +3,7 @@
 #include <QHash>
 #include <QObject>
 #include <QThreadPool>
+#include <cmath>
 
 // Plays many sounds at once, each with its own volume, pitch and loop, in groups whose volume can be set. The
 // device is opened and files are decoded beside the main thread; a sound that is asked for before begins when
@@ -18,6 +19,8 @@ class Sound : public QObject {
     float pitch = 1;
     bool loop = false;
   };
+
+  static double Gain(double decibels) { return std::pow(10, decibels / 20); }
 
   ~Sound() override;
 

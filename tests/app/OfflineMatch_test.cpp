@@ -154,9 +154,9 @@ TEST_F(OfflineMatchTest, HundredMatchesInARushEndWithoutHarm) {
   for (int match = 0; match < 100; ++match) {
     Play(match % 2 ? GamePlatform::OfflineBot : GamePlatform::OfflineLocal, match % 3 ? 2 : 4, {});
     game->gameProcessor.dice.Roll = [&] { return int(random() % 6) + 1; };
-    GameClock::Instance().SetScale(20);
     const bool leaves = match % 4 == 0;
     for (int step = 0; step < (leaves ? 200 : 3000) && panel->shown; ++step) {
+      GameClock::Instance().Advance(19.0 / 60);
       Frame();
       if (random() % 100 == 0) panel->OnSettingButtonClick();
       if (random() % 100 == 0) panel->OnEscapeButton();

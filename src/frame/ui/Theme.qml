@@ -28,8 +28,8 @@ QtObject {
     readonly property var enamel: ({
         turquoise: ["#a5fff0", "#2bdccb", "#0a9fa4", "#065c70"],
         lapis: ["#9dbbff", "#4a78f5", "#2450d6", "#152a86"],
-        ruby: ["#ffb0aa", "#f5505f", "#d0244a", "#7f0f38"],
-        emerald: ["#b4f5ac", "#3fca70", "#14995a", "#08573f"],
+        ruby: ["#ff9ca0", "#d82a48", "#a8143c", "#620a30"],
+        emerald: ["#d8ffe0", "#5fe0a0", "#22b884", "#0a5f50"],
         gold: ["#fff1a6", "#ffc93f", "#f0951c", "#a0500a"],
         saffron: ["#fff0a0", "#ffc52e", "#f59410", "#a4520a"],
         violet: ["#dcc2ff", "#a070f5", "#7140d2", "#3d1f86"],
@@ -79,11 +79,12 @@ QtObject {
         return `${value}`  // GameText writes it in the digits of the language
     }
 
-    // A word in the tone of the enamel that a text's tag names.
+    // A word in the tone of the enamel that a text's tag names. Red needs its lightest on night, green its darkest on ivory.
     function wordColor(name: string, onNight: bool): string {
         const tones = { red: enamel.ruby, "#EE8187": enamel.ruby, green: enamel.emerald, blue: enamel.lapis,
                         yellow: enamel.saffron, "#FBC71F": enamel.saffron }[name]
-        return tones ? tones[onNight ? 1 : 2] : name
+        if (!tones) return name
+        return onNight ? tones[tones === enamel.ruby ? 0 : 1] : tones[tones === enamel.emerald ? 3 : 2]
     }
 
     // The screens' own labels.

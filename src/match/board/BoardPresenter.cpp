@@ -107,6 +107,7 @@ void BoardPresenter::OnPieceCapture(BoardPlayerPlaceId hittedPlaceId, int hitted
   GlobalLogger::Log(QStringLiteral("hittedPieceID: %1").arg(hittedPieceID));
   GlobalLogger::Log("hitterPlaceID: " + EnumName(hitterPlaceID));
   GlobalLogger::Log(QStringLiteral("hitterPieceID: %1").arg(hitterPieceID));
+  emit captured(int(hittedPlaceId), int(hitterPlaceID));
   if (PieceView* hitter = pieces.Find(hitterPlaceID, hitterPieceID))
     emit hitter->playHit(hitter->square->position);
   if (PieceView* hitted = pieces.Find(hittedPlaceId, hittedPieceID)) {

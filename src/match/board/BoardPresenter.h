@@ -57,6 +57,9 @@ class BoardPresenter : public QObject {
   void OnFinishGameOthers();
   void OnCancelGame();
 
+ signals:
+  void captured(int hitPlace, int hitterPlace);
+
  private:
   void UpdatePieceAura(BoardPlayerPlaceId placeId, const MoveOptions& moveablePieces);
   RowsModel* Markers() { return &markers.views; }

@@ -25,6 +25,7 @@ void CacheDiceManager::RemoveDice(int diceNumber) {
 }
 
 void CacheDiceManager::RemoveAllDices() {
+  for (CacheData* die : diceCaches) die->unused = true;
   while (!diceCaches.isEmpty()) Remove(0);
 }
 

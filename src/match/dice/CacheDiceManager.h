@@ -14,7 +14,8 @@ class CacheData : public QObject {
   VIEW(double, position){0};  // in the row, from the left: 1.5 lies between the second and the third
   VIEW(bool, red){false};
   VIEW(bool, pulsing){false};
-  VIEW(bool, out){false};  // it was played and is leaving
+  VIEW(bool, out){false};     // it is leaving
+  VIEW(bool, unused){false};  // it was never played
 };
 
 // The row of values that a player has rolled in this turn and not yet played.

@@ -14,6 +14,8 @@
 
 namespace {
 
+constexpr double othersSofter = -5;  // decibels
+
 bool IsDieValue(int value) {
   return value >= 1 && value <= 6;
 }
@@ -70,6 +72,7 @@ void DicePresenter::OnRoll_WaitSelf(BoardPlayerPlaceId placeId, AvatarData* avat
                                     RollAction doneAction) {
   EndWaitForRoll();
   waitForPlayerRoll_DoneAction = std::move(doneAction);
+  isRolledHere = true;
   DiceData* dice = GetCurrentDiceOfPlayer(placeId);
   dice->rollDiceBtn.onClick = [this, avatar = QPointer(avatarDataPlaceID)] {
     GlobalLogger::Log("ROLL BUTTON CALLED");
@@ -84,7 +87,7 @@ void DicePresenter::OnRoll_WaitSelf(BoardPlayerPlaceId placeId, AvatarData* avat
 
 void DicePresenter::OnRoll_WaitOthers(BoardPlayerPlaceId placeId) {
   EndWaitForRoll();
-  selfTurnSoundPlayed = false;
+  selfTurnSoundPlayed = isRolledHere = false;
   EnableDiceGO(placeId);
 }
 
@@ -113,7 +116,8 @@ void DicePresenter::OnRoll_Result(BoardPlayerPlaceId placeId, const QList<int>& 
     if (doneAction) doneAction();
     return;
   }
-  AudioManager::Instance().PlayFromSoundGroup("DICE-ROLL");
+  // Its knocks meet the die's, however fast that flies.
+  AudioManager::Instance().PlayFromSoundGroup("DICE-ROLL", Clock().Scale(), isRolledHere ? 0 : othersSofter);
   lastDiceValueSelf = value;
   die.Throw(value, TimeConstants::rollResultAddDiceCache_Delay);
   Clock().Delay(this, TimeConstants::rollResultAddDiceCache_Delay, [this, placeId, value, doneAction] {

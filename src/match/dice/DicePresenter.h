@@ -85,6 +85,7 @@ class DicePresenter : public QObject {
   PlayerCards playerSmallDatas;
   QList<int> models;  // the cosmetic of each
   RollAction waitForPlayerRoll_DoneAction;
-  int lastDiceValueSelf = -1;                      // of any player
+  int lastDiceValueSelf = -1;  // of any player
+  bool isRolledHere = false;
   static inline bool selfTurnSoundPlayed = false;  // once for each stretch of waits on this device
 };

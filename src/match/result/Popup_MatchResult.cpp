@@ -42,6 +42,7 @@ void Popup_MatchResult::Setup(const OnlineMatchResult& result) {
   Coordinator().UpdateSelfStatus(FriendStatus::Menu);
   Coordinator().UpdateProfileData();
   Begin(result.canceled ? MatchCanceled : result.winner == result.self ? YouWin : OpponentWins);
+  online = true;
   levelUp = result.levelUp;
   const Boosters active = result.canceled ? Boosters() : StoredBoosters();
   Clock().Delay(this, endingTime, [=, this] { SetUpMatchResult(result, active); });

@@ -21,6 +21,7 @@ class Popup_MatchResult : public Popup {
   Q_ENUM(Ending)
 
   VIEW(Ending, ending){YouWin};
+  VIEW(bool, online){false};
   VIEW(QString, selfName);
   VIEW(QUrl, selfAvatar);
   VIEW(QUrl, selfFrame);

@@ -20,6 +20,7 @@ class MatchBanner : public QObject {
   VIEW(QString, nameText);
   VIEW(QString, numberText);
   VIEW(int, level){0};
+  VIEW(int, seat){0};  // gives the colour
   VIEW(QUrl, avatar);
   VIEW(QUrl, frame);
   VIEW(QUrl, banner);

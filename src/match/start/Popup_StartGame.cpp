@@ -32,10 +32,12 @@ void Popup_StartGame::Setup(PlayerGameID selfId, const OrderedMap<PlayerGameID, 
     auto* banner = new MatchBanner;
     banner->PrepareHidden(false);
     banner->Setup(player, opponents.size() + 1);
+    banner->seat = int(seat);
     opponents.Append(banner);
   }
   self.PrepareHidden(true);
   self.Setup(players.Get(selfId), opponents.size() + 1);
+  self.seat = int(selfId);
 
   const double slide = SlideTime(opponents.size());
   GameClock& clock = Clock();

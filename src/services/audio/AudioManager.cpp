@@ -74,11 +74,18 @@ void AudioManager::Play(const QUrl& clip) {
     sound.Play(announcerAudioSource, {QQmlFile::urlToLocalFileOrQrc(clip)});
 }
 
-void AudioManager::PlayFromSoundGroup(const QString& groupName) {
+// Any of its recordings but the last one.
+void AudioManager::PlayFromSoundGroup(const QString& groupName, double pitch, double decibels) {
   if (onAsked) onAsked(groupName);
-  const auto group = rngSoundGroupDictionary.constFind(groupName);
-  if (group == rngSoundGroupDictionary.constEnd()) return;
-  sound.Play(group->source, group->clips[QRandomGenerator::global()->bounded(int(group->clips.size()))]);
+  const auto group = rngSoundGroupDictionary.find(groupName);
+  if (group == rngSoundGroupDictionary.end()) return;
+  const int count = int(group->clips.size());
+  group->lastClip += 1 + QRandomGenerator::global()->bounded(std::max(1, count - 1));
+  group->lastClip %= count;
+  Sound::Clip clip = group->clips[group->lastClip];
+  clip.pitch *= float(pitch);
+  clip.volume *= float(Sound::Gain(decibels));
+  sound.Play(group->source, clip);
 }
 
 void AudioManager::PlayRealtimeGiftSend(RealtimeGiftType type) {

@@ -26,7 +26,7 @@ class AudioManager {
   void Play(const QString& name);
   void PlayOneShot(const QString& name);  // over itself, when it comes quickly
   void Play(const QUrl& clip);            // a file, in place of the last one
-  void PlayFromSoundGroup(const QString& groupName);
+  void PlayFromSoundGroup(const QString& groupName, double pitch = 1, double decibels = 0);
   void PlayRealtimeGiftSend(RealtimeGiftType type);
   void PlayRealtimeGiftHit(RealtimeGiftType type);
   void Stop(const QString& name);
@@ -43,6 +43,7 @@ class AudioManager {
     Sound::Group group = Sound::Group::SFX;
     Sound::Source source = 0;
     QList<Sound::Clip> clips;  // one of them is played
+    int lastClip = -1;
   };
 
   void ReadSounds();
