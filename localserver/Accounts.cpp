@@ -42,7 +42,8 @@ PlayerAccount& Accounts::Known(int id) {
   account.uuid = QUuid::createUuid().toString(QUuid::WithoutBraces);
   account.password = QUuid::createUuid().toString(QUuid::WithoutBraces);
   account.profileName = QStringLiteral("GUEST-%1").arg(id);
-  account.xp = (startLevel - 1) * PlayerAccount::levelSpan;
+  account.xp = (newcomer.level - 1) * PlayerAccount::levelSpan;
+  account.wallet = {{"Coin", newcomer.coins}, {"Gem", newcomer.gems}};
   for (const char* kind : {"avatar", "dice", "board", "piece", "banner", "frame", "sticker", "chat_pack"})
     account.owned[kind] = {1};
   return account;

@@ -26,7 +26,7 @@ struct PlayerAccount {
   QList<int> results;  // of the latest matches, 1 for a win
   qint64 earnedCoins = 0;
   int avatar = 1;
-  std::map<QString, qint64> wallet{{"Coin", 2000}, {"Gem", 20}};
+  std::map<QString, qint64> wallet;
   std::map<QString, QList<int>> owned;                                   // by kind: "avatar", "dice" ...
   std::map<int, int> cosmetics{{4, 1}, {5, 1}, {6, 1}, {8, 1}, {9, 1}};  // by the kind's number
   std::map<QString, RunningBooster> boosters;                            // by type
@@ -46,9 +46,15 @@ class Accounts {
   static constexpr int accessSeconds = 3600;
   static constexpr int refreshSeconds = 30 * 24 * 3600;
 
-  int startLevel = 1;  // of the players to come
+  struct Newcomer {
+    int level = 1;
+    qint64 coins = 2000;
+    qint64 gems = 20;
+  };
+  Newcomer newcomer;  // how players begin
 
   PlayerAccount& Create(const QString& deviceId);
+  PlayerAccount& Known(int id);  // an earlier run's account begins anew
   PlayerAccount* OfGuest(const QString& velmoraId,
                          const QString& password);  // none when the password is wrong
   PlayerAccount* Find(const std::function<bool(const PlayerAccount&)>& matches);
@@ -58,8 +64,6 @@ class Accounts {
   static QString Token(const PlayerAccount& account, const char* kind, int seconds);
 
  private:
-  PlayerAccount& Known(int id);  // an earlier run's account begins anew
-
   std::map<int, PlayerAccount> accounts;
   int lastId = 1000;
 };

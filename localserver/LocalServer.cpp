@@ -5,12 +5,19 @@
 #include <QTcpSocket>
 #include <QTimer>
 
-LocalServer::LocalServer(quint16 wantedPort) : port(listen(QHostAddress::LocalHost, wantedPort)) {
-  if (port == 0) qFatal("The local server can't listen on port %d", wantedPort);
+#include "localserver/Chance.h"
+
+LocalServer::LocalServer(const server::ServerOptions& options)
+    : port(listen(QHostAddress::LocalHost, options.port)) {
+  if (port == 0) qFatal("The local server can't listen on port %d", options.port);
+  if (options.seed != 0) server::Chance().seed(options.seed);
+  gameBackend->accounts.newcomer = {options.startLevel, options.coins, options.gems};
   gameBackend->configuration.address = Address();
   gameBackend->arenas.playsIn = [this](const QString& matchId, const PlayerAccount& player) {
     return realtimeServer->matches.IsIn(matchId, player.id);
   };
+  if (options.life != server::BotLife::None)
+    botLife = std::make_unique<server::Life>(*realtimeServer, options.life);
   connect(this, &QAbstractHttpServer::newWebSocketConnection, this,
           [this] { Accept(nextPendingWebSocketConnection()); });
 }

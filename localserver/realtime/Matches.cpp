@@ -50,7 +50,7 @@ Match& Matches::Admitting(const QString& id, const QString& userId) const {
 
 MatchSeat Matches::Player(const QString& userId, const JsonNode& card) const {
   MatchSeat seat;
-  seat.player.PlayerType = MatchPlayerType::User;
+  seat.player.PlayerType = bots.Has(userId) ? MatchPlayerType::Bot : MatchPlayerType::User;
   seat.player.UserID = userId;
   seat.card = card;
   seat.account = users.At(userId).Username.section(u'_', 1).toInt();
@@ -66,6 +66,11 @@ Match& Matches::Create(int arenaId, const QList<MatchSeat>& players) {
   });
   matches[match.id] = std::move(created);
   return match;
+}
+
+UserSmallData Matches::CardOf(const QString& userId) const {
+  const JsonNode metadata = JsonNode::ParseJsonString(users.At(userId).Metadata);
+  return FromJson<UserSmallData>(metadata.Get("user_small_data"));
 }
 
 JsonNode Matches::CreateForParty(const QString& userId, const JsonNode& wanted) {

@@ -15,7 +15,8 @@ class Matches : public QObject {
 
   // Makes a match for those who play together.
   Match& Create(int arenaId, const QList<MatchSeat>& players);
-  MatchSeat Player(const QString& userId, const JsonNode& card) const;
+  MatchSeat Player(const QString& userId, const JsonNode& card) const;  // or bot
+  UserSmallData CardOf(const QString& userId) const;                    // as the player published it
   Match* Find(const QString& id) const;
   bool IsIn(const QString& id, int account) const;  // `id` as the backend has it, without its server
   const std::map<QString, std::unique_ptr<Match>>& Running() const { return matches; }
