@@ -10,6 +10,12 @@ void PlayerAccount::Pay(const QString& currency, qint64 amount) {
   wallet[currency] -= amount;
 }
 
+void PlayerAccount::Learn(qint64 experience) {
+  xp += experience;
+  weekScore += experience;
+  monthScore += experience;
+}
+
 void PlayerAccount::NoteMatch(bool isWon, qint64 prize) {
   static constexpr int remembered = 10;
   ++played;
@@ -58,6 +64,14 @@ PlayerAccount* Accounts::Find(const std::function<bool(const PlayerAccount&)>& m
 PlayerAccount* Accounts::Numbered(int id) {
   const auto found = accounts.find(id);
   return found == accounts.end() ? nullptr : &found->second;
+}
+
+QList<Accounts::Scored> Accounts::Ranked(qint64 PlayerAccount::*score) const {
+  QList<Scored> ranked;
+  for (const auto& [id, account] : accounts)
+    if (account.*score > 0) ranked.append({&account, account.*score});
+  std::ranges::stable_sort(ranked, std::ranges::greater(), &Scored::second);
+  return ranked;
 }
 
 QString Accounts::Token(const PlayerAccount& account, const char* kind, int seconds) {

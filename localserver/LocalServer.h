@@ -52,14 +52,14 @@ class LocalServer : public QAbstractHttpServer {
   void missingHandler(const QHttpServerRequest&, QTcpSocket*) override {}
 
  private:
+  void OpenSeason();
   void Accept(std::unique_ptr<QWebSocket> socket);
   Disturbance Take(const QString& path);
   server::HttpAnswer Answer(const server::HttpCall& call);
 
   quint16 port;
   std::unique_ptr<server::Backend> gameBackend = std::make_unique<server::Backend>();
-  std::unique_ptr<server::Realtime> realtimeServer =
-      std::make_unique<server::Realtime>(gameBackend->accounts);
+  std::unique_ptr<server::Realtime> realtimeServer = std::make_unique<server::Realtime>(*gameBackend);
   std::unique_ptr<server::Life> botLife;
   VoiceRooms voiceRooms;
   QList<std::pair<QString, Disturbance>> disturbances;

@@ -17,7 +17,8 @@ struct ServerOptions {
   qint64 coins = 2000;
   qint64 gems = 20;
   BotLife life = BotLife::None;
-  quint32 seed = 0;  // of what happens by chance; 0: another one each time
+  bool season = false;  // offers, the tournament, news and daily gifts
+  quint32 seed = 0;     // of what happens by chance; 0: another one each time
 };
 
 }  // namespace server

@@ -36,6 +36,7 @@ static server::ServerOptions ReadOptions() {
                      {"coins", "the coins that they have", "coins", "20000"},
                      {"gems", "their gems", "gems", "500"},
                      {"quiet", "the bots only play"},
+                     {"plain", "no offers, tournament, news and daily gifts"},
                      {"seed", "makes the same things happen again", "number", "0"}});
   parser.process(*QCoreApplication::instance());
   return {.port = quint16(parser.positionalArguments().value(0).toInt()),
@@ -43,6 +44,7 @@ static server::ServerOptions ReadOptions() {
           .coins = parser.value("coins").toLongLong(),
           .gems = parser.value("gems").toLongLong(),
           .life = parser.isSet("quiet") ? server::BotLife::None : server::BotLife::Lively,
+          .season = !parser.isSet("plain"),
           .seed = parser.value("seed").toUInt()};
 }
 

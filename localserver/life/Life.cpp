@@ -13,7 +13,9 @@ Life::Life(Realtime& realtime, BotLife kind)
       guests(residents),
       hosts(residents, guests, realtime.matches, realtime.notifications),
       friendships(residents, realtime.friends, realtime.notifications),
+      clanMates(residents, hosts, realtime.clans, realtime.groups, realtime.chat, realtime.donations),
       realtime(realtime) {
+  AddSupporters();
   for (int number = 0; number < Bots::Count(); ++number)
     if (number % 4 != 0) residents.SetStatus(residents.At(number), number % 7 == 3 ? "OnlineMatch" : "Menu");
   if (kind != BotLife::Lively) return;
@@ -22,10 +24,20 @@ Life::Life(Realtime& realtime, BotLife kind)
     if (!residents.Has(userId) && met.insert(userId).second) Meet(userId);
   });
   residents.Later(20, 40, [this] { Wander(); });
+  residents.Later(20, 30, [this] { clanMates.TalkWithoutBeingAsked(); });
+}
+
+void Life::AddSupporters() {
+  static const QStringList titles{"زنده باد لودو!", "Hello courtyard", "تحياتي"};
+  static const QStringList texts{"با هم بازی کنیم", "Come and play with us", "لعبة جميلة جدا"};
+  for (int number = 0; number < 34; ++number)
+    realtime.backend.supporters.Add(residents.At(number).NumericId().toInt(), 50 + number * 37 % 400,
+                                    titles[number % 3], texts[number % 3]);
 }
 
 void Life::Meet(const QString& userId) {
   for (const int number : friendly) realtime.friends.Unite(residents.At(number).userId, userId);
+  realtime.notifications.Send(userId, 300, "Clan Monthly Reward", JsonObject{{"rank", 2}}, {});
   residents.Later(15, 20, [this, userId] { realtime.friends.Add(residents.At(stranger).userId, userId); });
   residents.Later(30, 40, [this, userId] { Visit(userId, 0); });
   residents.Later(300, 320, [this, userId] {

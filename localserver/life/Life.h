@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/ServerOptions.h"
+#include "localserver/life/ClanMates.h"
 #include "localserver/life/Friendships.h"
 #include "localserver/life/PartyHosts.h"
 #include "localserver/realtime/Realtime.h"
@@ -17,9 +18,11 @@ class Life : public QObject {
   PartyGuests guests;
   PartyHosts hosts;
   Friendships friendships;
+  ClanMates clanMates;
 
  private:
   void Meet(const QString& userId);  // a player who came for the first time
+  void AddSupporters();
   void Wander();
   void Visit(const QString& userId, int round);
 

@@ -130,7 +130,7 @@ void PartyHosts::FillMatch(Resident& bot, Party& party) {
   made.matchmakerData.partyMembers.Clear();  // a message has its limit
   for (const auto& [userId, member] : party.members) {
     const UserSmallData& card = data.partyMembers.At(member.Username);
-    seats += matches.Player(userId, ToJson(card));
+    seats += matches.Player(userId, ToJson(card), party.members.Size());
     made.partyMembers[userId] = card;
   }
   made.matchID = matches.Create(party.arenaId, seats).id;

@@ -16,6 +16,8 @@ class PartyHosts : public PartyTalk {
   QString Open(Resident& bot, int arenaId);  // the party's id; empty when it can't be
   void Invite(Resident& bot, const QString& userId, int arenaId);
 
+  PartyGuests& guests;
+
   static JsonObject Invitation(const UserSmallData& host, const QString& partyId, const Arenas::Arena& arena);
 
  private:
@@ -38,7 +40,6 @@ class PartyHosts : public PartyTalk {
   void Close(Resident& bot, const QString& partyId);
   MatchmakerData DataOf(const Resident& bot, const Party& party) const;
 
-  PartyGuests& guests;
   Matches& matches;
   Notifications& notifications;
   std::map<QString, Party> parties;  // by the leader's user id

@@ -12,7 +12,13 @@ static const QStringList names{"نیلوفر", "Samir", "آرش",  "ليلى",  
 static constexpr int firstId = 101;  // people's begin at 1001, and games remember them
 
 int Bots::Count() {
-  return int(names.size());
+  return 100;
+}
+
+// Namesakes are told apart by a letter.
+static QString NameOf(int number) {
+  static const QStringList endings{"", " ک.", " M."};
+  return names[number % names.size()] + endings[number / names.size()];
 }
 
 MatchSeat Bots::At(int number) {
@@ -29,11 +35,13 @@ MatchSeat Bots::At(int number) {
 void Bots::Create() {
   const int number = int(userIds.size());
   PlayerAccount& account = accounts.Known(firstId + number);
-  account.profileName = names[number];
+  account.profileName = NameOf(number);
   account.avatar = number % 24 + 1;
-  account.xp = number * 130LL + 400;
+  account.Learn(number * 37 % 64 * 100 + 450);
+  account.eventPoints = number * 13 % 90 + 1;
   for (auto& [kind, index] : account.cosmetics) index = (number + kind) % 6 + 1;
-  for (int match = 0; match < 20 + number * 7; ++match) account.NoteMatch((match + number) % 3 == 0, 360);
+  for (int match = 0; match < 20 + number * 7 % 100; ++match)
+    account.NoteMatch((match + number) % 3 == 0, 360);
   accountIds += account.id;
   userIds += users.Add(account.velmoraId, QStringLiteral("Tarnwick_%1").arg(account.id)).Id;
 }

@@ -5,7 +5,7 @@ namespace server {
 static constexpr int largestMessage = 4096;  // bytes; the socket closes at a larger one
 
 Connection::Connection(const UserPresence& presence, std::unique_ptr<QWebSocket> accepted)
-    : presence(presence), socket(std::move(accepted)) {
+    : presence(presence), socket(std::move(accepted)), isBot(!socket) {
   if (!socket) return;
   socket->setMaxAllowedIncomingMessageSize(largestMessage);
   connect(socket.get(), &QWebSocket::textMessageReceived, this, &Connection::Received);

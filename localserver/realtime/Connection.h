@@ -15,6 +15,7 @@ class Connection : public QObject {
   explicit Connection(const UserPresence& presence, std::unique_ptr<QWebSocket> socket = {});
 
   UserPresence presence;
+  bool IsBot() const { return isBot; }
 
   void Push(const QString& name, const JsonNode& content) { Send(JsonObject{{name, content}}); }
   void Send(const JsonNode& message);
@@ -32,6 +33,7 @@ class Connection : public QObject {
 
  private:
   std::unique_ptr<QWebSocket> socket;
+  const bool isBot;
   QString held, broken;  // the messages that this befalls, by the member that names them
   QList<JsonNode> waiting;
 };

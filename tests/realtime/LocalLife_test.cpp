@@ -1,31 +1,21 @@
 #include <gmock/gmock.h>
 
-#include "localserver/LocalServer.h"
-#include "realtime/RealtimeTest.h"
+#include "realtime/LifeTest.h"
 
-using enum PartyOpCodes;
 using testing::ElementsAre;
 
 // The bots of the server that the game is played against at home, as company for a single player.
-class LocalLifeTest : public RealtimeTest {
+class LocalLifeTest : public LifeTest {
  protected:
+  using enum PartyOpCodes;
+
   LocalLifeTest() {
-    GlobalLogger::Level = LogLevel::Error;
-    configuration->NakamaConnection = {"http", "127.0.0.1", local.Port(), "defaultkey", 30000};
     events->ReceivedPartyData.Add(&owner, [this](PartyOpCodes opCode, const QByteArray& payload) {
       heard[opCode] = QString::fromUtf8(payload);
     });
     events->StartMatch.Add(&owner, [this](const GameState& state) { match = state; });
-    EXPECT_EQ(Connect(), ConnectCompleteStatus::OK);
   }
 
-  bool StepUntil(const std::function<bool()>& holds, double seconds = 60) {
-    for (double passed = 0; passed < seconds && !holds(); passed += 0.5) {
-      Clock().Advance(0.5);
-      Settle();
-    }
-    return holds();
-  }
   server::Resident& Bot(int number) { return local.life().residents.At(number); }
   UserSmallData OwnCard() const {
     UserSmallData card;
@@ -38,8 +28,6 @@ class LocalLifeTest : public RealtimeTest {
         {bot.username, nakama->GetPartyID(), OwnCard(), Arena_Type::Arena_Tehran, 100, 1}));
   }
 
-  LocalServer local{{.life = server::BotLife::Answers, .seed = 7}};
-  QObject owner;
   std::map<PartyOpCodes, QString> heard;
   std::optional<GameState> match;
 };
