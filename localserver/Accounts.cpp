@@ -10,6 +10,12 @@ void PlayerAccount::Pay(const QString& currency, qint64 amount) {
   wallet[currency] -= amount;
 }
 
+void PlayerAccount::Learn(qint64 experience) {
+  xp += experience;
+  weekScore += experience;
+  monthScore += experience;
+}
+
 void PlayerAccount::NoteMatch(bool isWon, qint64 prize) {
   static constexpr int remembered = 10;
   ++played;
@@ -42,7 +48,8 @@ PlayerAccount& Accounts::Known(int id) {
   account.uuid = QUuid::createUuid().toString(QUuid::WithoutBraces);
   account.password = QUuid::createUuid().toString(QUuid::WithoutBraces);
   account.profileName = QStringLiteral("GUEST-%1").arg(id);
-  account.xp = (startLevel - 1) * PlayerAccount::levelSpan;
+  account.xp = (newcomer.level - 1) * PlayerAccount::levelSpan;
+  account.wallet = {{"Coin", newcomer.coins}, {"Gem", newcomer.gems}};
   for (const char* kind : {"avatar", "dice", "board", "piece", "banner", "frame", "sticker", "chat_pack"})
     account.owned[kind] = {1};
   return account;
@@ -57,6 +64,14 @@ PlayerAccount* Accounts::Find(const std::function<bool(const PlayerAccount&)>& m
 PlayerAccount* Accounts::Numbered(int id) {
   const auto found = accounts.find(id);
   return found == accounts.end() ? nullptr : &found->second;
+}
+
+QList<Accounts::Scored> Accounts::Ranked(qint64 PlayerAccount::*score) const {
+  QList<Scored> ranked;
+  for (const auto& [id, account] : accounts)
+    if (account.*score > 0) ranked.append({&account, account.*score});
+  std::ranges::stable_sort(ranked, std::ranges::greater(), &Scored::second);
+  return ranked;
 }
 
 QString Accounts::Token(const PlayerAccount& account, const char* kind, int seconds) {

@@ -16,6 +16,7 @@ struct HttpCall {
 struct HttpAnswer {
   int status = 200;
   QString body;
+  QByteArray picture{};  // in place of a body
 };
 
 }  // namespace server

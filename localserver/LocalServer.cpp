@@ -5,14 +5,31 @@
 #include <QTcpSocket>
 #include <QTimer>
 
-LocalServer::LocalServer(quint16 wantedPort) : port(listen(QHostAddress::LocalHost, wantedPort)) {
-  if (port == 0) qFatal("The local server can't listen on port %d", wantedPort);
+#include "localserver/Chance.h"
+#include "localserver/backend/Pictures.h"
+
+LocalServer::LocalServer(const server::ServerOptions& options)
+    : port(listen(QHostAddress::LocalHost, options.port)) {
+  if (port == 0) qFatal("The local server can't listen on port %d", options.port);
+  if (options.seed != 0) server::Chance().seed(options.seed);
+  gameBackend->accounts.newcomer = {options.startLevel, options.coins, options.gems};
   gameBackend->configuration.address = Address();
   gameBackend->arenas.playsIn = [this](const QString& matchId, const PlayerAccount& player) {
     return realtimeServer->matches.IsIn(matchId, player.id);
   };
+  if (options.season) OpenSeason();
+  if (options.life != server::BotLife::None)
+    botLife = std::make_unique<server::Life>(*realtimeServer, options.life);
   connect(this, &QAbstractHttpServer::newWebSocketConnection, this,
           [this] { Accept(nextPendingWebSocketConnection()); });
+}
+
+void LocalServer::OpenSeason() {
+  gameBackend->configuration.hasNews = true;
+  gameBackend->offers.areOpen = true;
+  gameBackend->events.areHeld = true;
+  realtimeServer->greeting.isOn = true;
+  realtimeServer->rewards.tellsAnew = true;
 }
 
 void LocalServer::Accept(std::unique_ptr<QWebSocket> socket) {
@@ -40,6 +57,10 @@ static QString NameOf(QHttpServerRequest::Method method) {
 }
 
 server::HttpAnswer LocalServer::Answer(const server::HttpCall& call) {
+  if (call.url.path().startsWith("/pictures/")) {
+    const QByteArray picture = server::Pictures::Draw(call.url.path());
+    return {picture.isEmpty() ? 404 : 200, {}, picture};
+  }
   return call.url.path().startsWith("/v2/") ? realtimeServer->hub.Handle(call)
                                             : gameBackend->routes.Handle(call);
 }
@@ -68,8 +89,11 @@ bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* s
   }
   const auto responder = std::make_shared<QHttpServerResponder>(makeResponder(request, socket));
   QTimer::singleShot(disturbance.delay, socket, [responder, answer] {
-    responder->write(answer.body.toUtf8(), "application/json",
-                     QHttpServerResponder::StatusCode(answer.status));
+    const auto status = QHttpServerResponder::StatusCode(answer.status);
+    if (answer.picture.isEmpty())
+      responder->write(answer.body.toUtf8(), "application/json", status);
+    else
+      responder->write(answer.picture, "image/png", status);
   });
   return true;
 }

@@ -3,8 +3,10 @@
 #include <QAbstractHttpServer>
 #include <memory>
 
+#include "localserver/ServerOptions.h"
 #include "localserver/VoiceRooms.h"
 #include "localserver/backend/Backend.h"
+#include "localserver/life/Life.h"
 #include "localserver/realtime/Realtime.h"
 
 // A server on this machine that speaks the game's real protocols and keeps everything in memory. Tests start
@@ -30,12 +32,13 @@ class LocalServer : public QAbstractHttpServer {
     QString authorization;
   };
 
-  explicit LocalServer(quint16 port = 0);
+  explicit LocalServer(const server::ServerOptions& options = {});
 
   QString Address() const;  // ends with "/"
   quint16 Port() const { return port; }
   server::Backend& backend() { return *gameBackend; }
   server::Realtime& realtime() { return *realtimeServer; }
+  server::Life& life() { return *botLife; }  // where the options want one
 
   void Disturb(const QString& pathStart, Disturbance disturbance) {
     disturbances.append({pathStart, disturbance});
@@ -49,14 +52,15 @@ class LocalServer : public QAbstractHttpServer {
   void missingHandler(const QHttpServerRequest&, QTcpSocket*) override {}
 
  private:
+  void OpenSeason();
   void Accept(std::unique_ptr<QWebSocket> socket);
   Disturbance Take(const QString& path);
   server::HttpAnswer Answer(const server::HttpCall& call);
 
   quint16 port;
   std::unique_ptr<server::Backend> gameBackend = std::make_unique<server::Backend>();
-  std::unique_ptr<server::Realtime> realtimeServer =
-      std::make_unique<server::Realtime>(gameBackend->accounts);
+  std::unique_ptr<server::Realtime> realtimeServer = std::make_unique<server::Realtime>(*gameBackend);
+  std::unique_ptr<server::Life> botLife;
   VoiceRooms voiceRooms;
   QList<std::pair<QString, Disturbance>> disturbances;
 };

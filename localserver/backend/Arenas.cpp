@@ -1,5 +1,6 @@
 #include "localserver/backend/Arenas.h"
 
+#include "localserver/backend/Events.h"
 #include "localserver/backend/Items.h"
 
 namespace server {
@@ -15,7 +16,8 @@ const Arenas::Arena* Arenas::Numbered(int id) {
 
 static JsonNode Written(const Arenas::Arena& arena) {
   const JsonObject prize{{"name", "Rank1_Reward"}, {"amount", arena.Prize()}, {"currency", Currency("Coin")}};
-  const JsonObject look{{"arena_Index", arena.index}, {"winner_group_xp", 10}};
+  const JsonObject points{{"winner_crc", Events::pointsOfWinner}, {"loser_crc", Events::pointsOfLoser}};
+  const JsonObject look{{"arena_Index", arena.index}, {"winner_group_xp", Arenas::clanExperience}};
   return JsonObject{{"id", arena.id},
                     {"entry_cost", JsonObject{{"amount", arena.fee}}},
                     {"re_roll_cost", Amount("Gem", rerollGems)},
@@ -24,8 +26,9 @@ static JsonNode Written(const Arenas::Arena& arena) {
                     {"rewards", JsonArray{JsonObject{{"package", JsonObject{{"items", JsonArray{prize}}}}}}},
                     {"xp", arena.Experience()},
                     {"priority", arena.index},
-                    {"json_config", JsonArray{JsonObject{{"name", "InterfaceData"}, {"config", look}}}},
-                    {"group_xp_coefficient", 2}};
+                    {"json_config", JsonArray{JsonObject{{"name", "InterfaceData"}, {"config", look}},
+                                              JsonObject{{"name", "CashReward"}, {"config", points}}}},
+                    {"group_xp_coefficient", Arenas::groupCoefficient}};
 }
 
 static JsonNode LiveReactions() {

@@ -21,6 +21,9 @@ class Arenas {
     int Experience() const { return 20 * (index + 1); }
   };
   static const Arena* Numbered(int id);
+
+  static constexpr int groupCoefficient = 2;  // of the experience of who plays with friends
+  static constexpr int clanExperience = 10;   // for the winner's clan
 };
 
 }  // namespace server

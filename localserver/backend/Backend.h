@@ -11,6 +11,7 @@
 #include "localserver/backend/Offers.h"
 #include "localserver/backend/PeriodicRewards.h"
 #include "localserver/backend/Profiles.h"
+#include "localserver/backend/Purchases.h"
 #include "localserver/backend/RemoteConfiguration.h"
 #include "localserver/backend/RewardLists.h"
 #include "localserver/backend/Scoreboards.h"
@@ -28,7 +29,8 @@ struct Backend {
   Profiles profiles{routes, accounts};
   Cosmetics cosmetics{routes};
   Bundles bundles{routes};
-  Offers offers{routes};
+  Offers offers{routes, configuration.address};
+  Purchases purchases{routes, offers};
   Boosters boosters{routes};
   Arenas arenas{routes};
   ClanCosts clanCosts{routes};
@@ -37,8 +39,8 @@ struct Backend {
   Codes codes{routes, accounts};
   LuckyWheels luckyWheels{routes};
   Scoreboards scoreboards{routes, accounts};
-  Events events{routes};
-  Supporters supporters{routes};
+  Events events{routes, accounts, configuration.address};
+  Supporters supporters{routes, accounts};
 };
 
 }  // namespace server

@@ -15,14 +15,16 @@ static JsonArray CoinsAndGems() {
                             {"bundle_name", QStringLiteral("%1 %2").arg(gems ? "Gem" : "Coin").arg(step)},
                             {"icon_id", i},
                             {"badge_id", step == 3 ? 2 : 0}};
-    bundles.Add(JsonObject{
-        {"id", 900 + i},
-        {"sku", QStringLiteral("bundle_%1").arg(i)},
-        {"name", "bundle"},
-        {"config", config},
-        {"items", JsonArray{Amount(gems ? "Gem" : "Coin", qint64(gems ? 50 : 5000) * step * step)}},
-        {"price", 10000 * step},
-        {"priority", i}});
+    JsonArray items{Amount(gems ? "Gem" : "Coin", qint64(gems ? 50 : 5000) * step * step)};
+    if (step >= 3) items.Add(Amount("SupportPlanPackage_A", 25 * (step - 2)));
+    if (step >= 4) items.Add(Amount("CRC", 10 * (step - 3)));
+    bundles.Add(JsonObject{{"id", 900 + i},
+                           {"sku", QStringLiteral("bundle_%1").arg(i)},
+                           {"name", "bundle"},
+                           {"config", config},
+                           {"items", items},
+                           {"price", 10000 * step},
+                           {"priority", i}});
   }
   return bundles;
 }
@@ -36,6 +38,13 @@ static JsonArray PurchasableBoosters() {
                             {"priority", i},
                             {"boosters", JsonArray{Boosters::Named("booster", i)}}});
   return packages;
+}
+
+JsonNode Bundles::Numbered(int id) {
+  for (const JsonArray& packages : {CoinsAndGems(), PurchasableBoosters()})
+    for (const JsonNode& package : packages.Items())
+      if (package["id"].ToInt() == id) return package;
+  throw Refused(404, "Not found.");
 }
 
 Bundles::Bundles(Routes& routes) {

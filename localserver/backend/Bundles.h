@@ -8,6 +8,8 @@ namespace server {
 class Bundles {
  public:
   explicit Bundles(Routes& routes);
+
+  static JsonNode Numbered(int id);  // refuses what isn't sold
 };
 
 }  // namespace server

@@ -2,6 +2,7 @@
 
 #include "localserver/Time.h"
 #include "localserver/backend/Cosmetics.h"
+#include "localserver/backend/News.h"
 
 namespace server {
 
@@ -17,7 +18,7 @@ RemoteConfiguration::RemoteConfiguration(Routes& routes)
 JsonNode RemoteConfiguration::OnlineServices() const {
   const int port = QUrl(address).port();
   return JsonObject{
-      {"developer_message", ""},
+      {"developer_message", hasNews ? News::Messages() : JsonNode("")},
       {"gem_ad_cooldown", 1},  // hours
       {"link_account_availability",
        JsonObject{{"link_by_phone_number_available", true}, {"link_by_email_available", true}}},
@@ -47,14 +48,18 @@ JsonNode RemoteConfiguration::Written() const {
   for (const char* key : {"level", "social_config", "live_reaction", "lucky_wheel", "leaderboard",
                           "support_plan_package", "reward_package", "shop_package"})
     dates[QString::fromLatin1(key) + "_timestamp"] = started;
-  const JsonArray sections{
+  JsonArray sections{
       Section("OnlineServicesConfig", OnlineServices()),
       Section("UpdateNotice_V2", JsonObject{{"updates", updates}}),
-      Section("RedirectionLinksConfig", {}),
+      Section("RedirectionLinksConfig", JsonObject{{"referal", News::ReferralLinks()}}),
       Section("MaintenanceModeConfig_V2", JsonObject{{"maintenances", JsonArray()}}),
       Section("CosmeticIndexLimit", Cosmetics::Limits()),
       Section("WordsCensorship", JsonObject{{"words", JsonArray()}}),
       Section("RemoteAssetsLocalizationConfig", JsonObject{{"remote_localization_list", JsonArray()}})};
+  if (hasNews) {
+    sections.Add(Section("DeveloperAnnouncements", News::Announcements(address)));
+    sections.Add(Section("ProductPlacement_V2", News::Sponsor(address)));
+  }
   return JsonArray{JsonObject{{"server_time", UnixTime()},
                               {"maintenance_mode", false},
                               {"json_config", sections},

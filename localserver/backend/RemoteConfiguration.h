@@ -11,6 +11,7 @@ class RemoteConfiguration {
 
   QString address;    // under which this server is reached
   JsonArray updates;  // the rules that tell players to update
+  bool hasNews = false;
 
  private:
   JsonNode Written() const;

@@ -85,10 +85,18 @@ RewardLists::RewardLists(Routes& routes) {
   });
 }
 
+static auto Find(const QString& name) {
+  return std::ranges::find_if(All().Items(),
+                              [&](const JsonNode& reward) { return reward["name"].ToText() == name; });
+}
+
 const JsonNode& RewardLists::Named(const QString& name) {
-  for (const JsonNode& reward : All().Items())
-    if (reward["name"].ToText() == name) return reward;
-  throw Refused(404, "No such reward.");
+  if (!Has(name)) throw Refused(404, "No such reward.");
+  return *Find(name);
+}
+
+bool RewardLists::Has(const QString& name) {
+  return Find(name) != All().Items().end();
 }
 
 }  // namespace server

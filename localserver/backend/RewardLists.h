@@ -10,6 +10,7 @@ class RewardLists {
   explicit RewardLists(Routes& routes);
 
   static const JsonNode& Named(const QString& name);  // refuses what isn't listed
+  static bool Has(const QString& name);
 };
 
 }  // namespace server

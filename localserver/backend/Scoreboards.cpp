@@ -1,29 +1,85 @@
 #include "localserver/backend/Scoreboards.h"
 
 #include "localserver/Time.h"
+#include "localserver/backend/Events.h"
+#include "localserver/backend/Items.h"
 
 namespace server {
 
-static JsonNode Board(const char* name, const char* key, int days) {
-  const qint64 period = days * day;
-  const qint64 start = UnixTime() / period * period;
-  return JsonObject{{"name", name},
-                    {"sorted_set_key", key},
-                    {"current_period_start", start},
-                    {"current_period_end", start + period},
-                    {"rewards", JsonArray()}};
+namespace {
+
+struct Board {
+  const char* name;
+  const char* key;
+  int days;  // of its season
+  qint64 PlayerAccount::*score;
+  int prize;  // coins for the first; the next ones get less
+};
+
+constexpr Board boards[] = {{"Weekly", "weekly", 7, &PlayerAccount::weekScore, 5000},
+                            {"Monthly", "monthly", 30, &PlayerAccount::monthScore, 20000},
+                            {"Total", "total", 1, &PlayerAccount::xp, 0},
+                            {Events::board, Events::board, 1, &PlayerAccount::eventPoints, 50000}};
+constexpr int shownRows = 30;
+
+// The list of boards and a board itself tell the prizes in two forms.
+JsonObject Prize(const Board& board, int rank) {
+  const qint64 amount = board.prize / rank;
+  const JsonObject plain{{"amount", amount}, {"currency", "Coin"}};
+  return {{"id", rank},
+          {"from_rank", rank},
+          {"to_rank", rank},
+          {"reward_package", JsonObject{{"config", plain.ToJsonString()}}},
+          {"package", JsonObject{{"items", JsonArray{Amount("Coin", amount)}}}}};
 }
 
-Scoreboards::Scoreboards(Routes& routes, Accounts&) {
+JsonArray PrizesOf(const Board& board) {
+  JsonArray prizes;
+  for (int rank = 1; rank <= 3 && board.prize > 0; ++rank) prizes.Add(Prize(board, rank));
+  return prizes;
+}
+
+JsonNode Listed(const Board& board) {
+  const qint64 season = board.days * day, start = UnixTime() / season * season;
+  return JsonObject{{"name", board.name},
+                    {"sorted_set_key", board.key},
+                    {"current_period_start", start},
+                    {"current_period_end", start + season},
+                    {"rewards", PrizesOf(board)}};
+}
+
+JsonNode Row(const PlayerAccount& player, int rank, qint64 score) {
+  const JsonObject look{{"active_cosmetics", JsonObject{{"9", player.cosmetics.at(9)}}}};
+  return JsonObject{{"player", JsonObject{{"id", player.id},
+                                          {"profile_name", player.profileName},
+                                          {"avatar", JsonObject{{"current", player.avatar}}},
+                                          {"extra_data", look}}},
+                    {"rank", rank},
+                    {"score", score}};
+}
+
+}  // namespace
+
+Scoreboards::Scoreboards(Routes& routes, Accounts& accounts) {
   routes.Open("GET", "api/scoreboard/", nullptr, [](auto&) {
-    return JsonArray{Board("Weekly", "weekly", 7), Board("Monthly", "monthly", 30),
-                     Board("Total", "total", 1)};
+    JsonArray list;
+    for (const Board& board : boards) list.Add(Listed(board));
+    return list;
   });
-  routes.Get("api/v1/scoreboard/", [](PlayerAccount& own, const Routes::Request&) {
-    const JsonObject player{
-        {"id", own.id}, {"profile_name", own.profileName}, {"avatar", JsonObject{{"current", own.avatar}}}};
-    const JsonObject row{{"player", player}, {"rank", 1}, {"score", own.xp}};
-    return JsonObject{{"entries", JsonArray{row}}, {"observer", JsonObject{{"rank", 1}, {"score", own.xp}}}};
+  routes.Get("api/v1/scoreboard/", [&accounts](PlayerAccount&, const Routes::Request& request) {
+    const QString key = request.query.queryItemValue("sorted_set_key");
+    const auto board = std::ranges::find_if(boards, [&](const Board& each) { return key == each.key; });
+    if (board == std::end(boards)) throw Refused(404, "No such board.");
+    const int observerId = request.query.queryItemValue("observer_id").toInt();
+    JsonArray entries;
+    JsonNode observer;
+    int rank = 0;
+    for (const auto& [player, score] : accounts.Ranked(board->score)) {
+      if (++rank <= shownRows) entries.Add(Row(*player, rank, score));
+      if (player->id == observerId) observer = JsonObject{{"rank", rank}, {"score", score}};
+    }
+    return JsonObject{
+        {"entries", entries}, {"leaderboard_rewards", PrizesOf(*board)}, {"observer", observer}};
   });
 }
 

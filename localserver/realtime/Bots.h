@@ -11,14 +11,19 @@ class Bots {
  public:
   Bots(Users& users, Accounts& accounts) : users(users), accounts(accounts) {}
 
-  MatchSeat Next();
+  static int Count();
+  MatchSeat At(int number);  // below `Count`
+  MatchSeat Next() { return At(calls++ % Count()); }
+  bool Has(const QString& userId) const { return userIds.contains(userId); }
 
  private:
-  MatchSeat Create(int number);
+  void Create();
+  void Publish(int number);  // its card and statistics, as a game does
 
   Users& users;
   Accounts& accounts;
-  QList<MatchSeat> known;
+  QStringList userIds;  // in their order
+  QList<int> accountIds;
   int calls = 0;
 };
 

@@ -26,14 +26,16 @@ static QString GroupOf(const QString& channelId) {
   return channelId.section(u'.', 1, 1);
 }
 
-Clans::Clans(RealtimeHub& hub, Notifications& notifications, Chat& chat, Groups& groups,
+Clans::Clans(RealtimeHub& hub, Matches& matches, Notifications& notifications, Chat& chat, Groups& groups,
              Leaderboards& leaderboards)
     : notifications(notifications), chat(chat), groups(groups), leaderboards(leaderboards) {
+  matches.Won.Add(this, [this](const MatchSeat& winner) {
+    if (const Groups::Group* clan = this->groups.Of(winner.player.UserID))
+      AddExperience(clan->record.Id, winner.player.UserID, Arenas::clanExperience);
+  });
   hub.Procedure("create_group", R"({"name": "", "open": false, "max_count": 0})",
                 [this](const QString& userId, const JsonNode& clan) {
-                  if (this->groups.Of(userId))
-                    throw Refused(Refusal::AlreadyExists, "The player has a clan.");
-                  this->groups.Create(userId, AsGroup(clan)).record.Metadata = AsStored(MetadataAt(0));
+                  Found(userId, clan);
                   return JsonObject();
                 });
   hub.Procedure("update_group", R"({"id": "", "name": "", "open": false})",
@@ -59,6 +61,13 @@ Clans::Clans(RealtimeHub& hub, Notifications& notifications, Chat& chat, Groups&
         NotifyMembers(userId, call);
         return JsonObject();
       });
+}
+
+Groups::Group& Clans::Found(const QString& userId, const JsonNode& clan) {
+  if (groups.Of(userId)) throw Refused(Refusal::AlreadyExists, "The player has a clan.");
+  Groups::Group& group = groups.Create(userId, AsGroup(clan));
+  group.record.Metadata = AsStored(MetadataAt(0));
+  return group;
 }
 
 void Clans::AskToJoin(const QString& userId, const QString& channelId, const JsonNode& content) {

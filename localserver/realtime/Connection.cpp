@@ -4,14 +4,36 @@ namespace server {
 
 static constexpr int largestMessage = 4096;  // bytes; the socket closes at a larger one
 
-Connection::Connection(std::unique_ptr<QWebSocket> accepted, const UserPresence& presence)
-    : presence(presence), socket(std::move(accepted)) {
+Connection::Connection(const UserPresence& presence, std::unique_ptr<QWebSocket> accepted)
+    : presence(presence), socket(std::move(accepted)), isBot(!socket) {
+  if (!socket) return;
   socket->setMaxAllowedIncomingMessageSize(largestMessage);
   connect(socket.get(), &QWebSocket::textMessageReceived, this, &Connection::Received);
   connect(socket.get(), &QWebSocket::disconnected, this, &Connection::Closed);
 }
 
+void Connection::Cut() {
+  if (socket)
+    socket->abort();
+  else
+    emit Closed();
+}
+
+void Connection::Dismiss(QObject* keeper) {
+  QWebSocket* leaving = socket.release();
+  if (!leaving) return;
+  leaving->setParent(keeper);
+  leaving->disconnect(this);
+  connect(leaving, &QWebSocket::disconnected, leaving, &QObject::deleteLater);
+  leaving->close();
+}
+
 void Connection::Send(const JsonNode& message) {
+  if (!socket) {
+    QMetaObject::invokeMethod(
+        this, [this, message] { emit Told(message); }, Qt::QueuedConnection);
+    return;
+  }
   if (!held.isEmpty() && message.ContainsKey(held)) return waiting.append(message);
   QString text = message.ToJsonString();
   if (!broken.isEmpty() && message.ContainsKey(broken)) {

@@ -123,7 +123,7 @@ void Donations::Donate(const QString& userId, const JsonNode& call) {
   if (request.donors.Get(userId) >= limit) throw Refused(429, "The player has donated enough.");
   PlayerAccount& account = AccountOf(accounts, users.At(userId));
   account.Pay("Gem", cost);
-  account.xp += userExperience;
+  account.Learn(userExperience);
   ++request.donors[userId];
   Count(userId, group->record.Id);
   chat.Update(request.channelId, messageId, AsContent(Record(request)));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "localserver/realtime/Clans.h"
-#include "localserver/realtime/Rewards.h"
+#include "localserver/realtime/RewardState.h"
 
 namespace server {
 
@@ -14,6 +14,9 @@ class Donations {
   static constexpr int cost = 2;   // gems for one re-roll
   static constexpr int limit = 2;  // for one player and request
   int pause = 1800;                // seconds from one request to the next
+
+  JsonNode Ask(const QString& userId, const JsonNode& call);
+  void Donate(const QString& userId, const JsonNode& call);
 
  private:
   struct Request {
@@ -33,8 +36,6 @@ class Donations {
   };
 
   JsonNode Records(const QString& userId);
-  JsonNode Ask(const QString& userId, const JsonNode& call);
-  void Donate(const QString& userId, const JsonNode& call);
   void CashOut(const QString& userId);
   void Count(const QString& userId, const QString& groupId);
   JsonNode Pinned(const QString& userId);

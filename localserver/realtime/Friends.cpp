@@ -27,14 +27,18 @@ void Friends::Add(const QString& userId, const QString& otherId) {
   const QString username = users.At(userId).Username;
   const JsonObject content{{"username", username}};
   if (own == FriendState::InvitationReceived) {
-    Set(userId, otherId, FriendState::Mutual);
-    Set(otherId, userId, FriendState::Mutual);
+    Unite(userId, otherId);
     notifications.Send(otherId, -3, username + " accepted your friend request", content, userId);
   } else if (!own && !StateOf(otherId, userId)) {  // who is blocked isn't told so
     Set(userId, otherId, FriendState::InvitationSent);
     Set(otherId, userId, FriendState::InvitationReceived);
     notifications.Send(otherId, -2, username + " wants to add you as a friend", content, userId);
   }
+}
+
+void Friends::Unite(const QString& userId, const QString& otherId) {
+  Set(userId, otherId, FriendState::Mutual);
+  Set(otherId, userId, FriendState::Mutual);
 }
 
 void Friends::Remove(const QString& userId, const QString& otherId) {

@@ -10,7 +10,8 @@ class Friends {
  public:
   Friends(RealtimeHub& hub, Users& users, Notifications& notifications);
 
-  void Add(const QString& userId, const QString& otherId);  // asks, or accepts what the other asked
+  void Add(const QString& userId, const QString& otherId);    // asks, or accepts what the other asked
+  void Unite(const QString& userId, const QString& otherId);  // without a word
   void Remove(const QString& userId, const QString& otherId);
   void Block(const QString& userId, const QString& otherId);
   std::optional<FriendState> StateOf(const QString& userId, const QString& otherId) const;

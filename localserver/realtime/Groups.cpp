@@ -134,6 +134,12 @@ void Groups::Join(const QString& userId, const QString& groupId) {
                          JsonObject{{"group_id", groupId}, {"username", username}}, userId);
 }
 
+void Groups::Enlist(const QString& userId, const QString& groupId, GroupMemberStatus role) {
+  Group& group = At(groupId);
+  group.members[userId] = role;
+  ++group.record.EdgeCount;
+}
+
 void Groups::Leave(const QString& userId, Group& group) {
   if (LeadsAlone(userId, group))
     throw Refused(Refusal::InvalidArgument, "Cannot leave group when you are the last superadmin.");

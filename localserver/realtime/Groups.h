@@ -22,6 +22,9 @@ class Groups {
   void Update(const QString& userId, const QString& groupId, const JsonNode& changes);
   void Join(const QString& userId, const QString& groupId);  // or ask to
 
+  void Act(const QString& action, const QString& userId, Group& group, const QString& otherId);
+  void Enlist(const QString& userId, const QString& groupId, GroupMemberStatus role);  // without a word
+
   Group& At(const QString& groupId);
   Group* Of(const QString& userId);  // the first that the player is a member of
   GroupMemberStatus RoleOf(const QString& groupId, const QString& userId) const;  // `None` for strangers
@@ -29,7 +32,6 @@ class Groups {
 
  private:
   void Leave(const QString& userId, Group& group);
-  void Act(const QString& action, const QString& userId, Group& group, const QString& otherId);
   void Admit(const QString& userId, Group& group, int event);
   void Dismiss(const QString& userId, Group& group, int event);
   void SetRole(const QString& userId, Group& group, GroupMemberStatus role, int event);

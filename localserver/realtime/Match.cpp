@@ -11,12 +11,12 @@ using enum MatchPlayerState;
 
 static constexpr int piecesOfQuickMatch = 2;
 
-Match::Match(const RealtimeHub& hub, Accounts& accounts, const MatchPace& pace, int arenaId,
+Match::Match(const RealtimeHub& hub, Backend& backend, const MatchPace& pace, int arenaId,
              const QList<MatchSeat>& players)
     : id(QUuid::createUuid().toString(QUuid::WithoutBraces) + ".nakama1"),
       hub(hub),
       pace(pace),
-      money(accounts, arenaId),
+      money(backend, arenaId),
       game(std::make_unique<LudoGameModel>(int(players.size()))),
       vote(seats, [this](OpCodes opCode, const JsonNode& message) { TellAll(opCode, message); }) {
   for (int i = 0; i < players.size(); ++i) {
@@ -225,6 +225,7 @@ void Match::Finish(PlayerRanking ranking) {
   for (const PlayerRank& place : ranking)
     message.PlayerRankings[int(place.playerId)] = message.PlayerRankings.Size() + 1;
   money.Reward(seats, ranking.first().playerId);
+  Won.Raise(seats.At(ranking.first().playerId));
   End(OpCodes::MatchFinished, ToJson(message));
 }
 

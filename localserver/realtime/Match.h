@@ -10,12 +10,13 @@ namespace server {
 // One online match: who sits at its table, what they tell each other, and how it begins and ends.
 class Match : public QObject {
  public:
-  Match(const RealtimeHub& hub, Accounts& accounts, const MatchPace& pace, int arenaId,
+  Match(const RealtimeHub& hub, Backend& backend, const MatchPace& pace, int arenaId,
         const QList<MatchSeat>& players);
 
   const QString id;
   Event<> Begun;  // and paid for
   Event<> Finished;
+  Event<const MatchSeat&> Won;
 
   bool HasSeatOf(int account) const;
   bool Admits(const QString& userId);  // whoever sits at the table and hasn't given up

@@ -1,15 +1,12 @@
 #include "localserver/realtime/MatchMoney.h"
 
-#include "localserver/backend/Arenas.h"
-#include "localserver/backend/Boosters.h"
-
 namespace server {
 
 void MatchMoney::TakeEntry(MatchSeats& seats) const {
   const Arenas::Arena* arena = Arenas::Numbered(arenaId);
   const qint64 fee = arena ? arena->fee : 0;
   for (auto& [id, seat] : seats)
-    if (PlayerAccount* account = accounts.Numbered(seat.account)) {
+    if (PlayerAccount* account = AccountOf(seat)) {
       seat.entry = std::min(fee, account->wallet["Coin"]);
       account->wallet["Coin"] -= seat.entry;
     }
@@ -17,26 +14,29 @@ void MatchMoney::TakeEntry(MatchSeats& seats) const {
 
 void MatchMoney::GiveBack(const MatchSeats& seats) const {
   for (const auto& [id, seat] : seats)
-    if (PlayerAccount* account = accounts.Numbered(seat.account)) account->wallet["Coin"] += seat.entry;
+    if (PlayerAccount* account = AccountOf(seat)) account->wallet["Coin"] += seat.entry;
 }
 
-// All gain experience; the prize is the winner's.
+// All gain experience, more of it when they came together; the prize is the winner's.
 void MatchMoney::Reward(const MatchSeats& seats, PlayerGameID winner) const {
   const Arenas::Arena* arena = Arenas::Numbered(arenaId);
   for (const auto& [id, seat] : seats) {
-    PlayerAccount* account = accounts.Numbered(seat.account);
+    PlayerAccount* account = AccountOf(seat);
     if (!account) continue;
     const bool won = id == winner;
     const qint64 prize = arena && won ? Boosters::Raised(*account, "Coin", arena->Prize()) : 0;
     account->NoteMatch(won, prize);
     account->wallet["Coin"] += prize;
-    if (arena && seat.IsInGame()) account->xp += Boosters::Raised(*account, "XP", arena->Experience());
+    if (!arena || !seat.IsInGame()) continue;
+    const int together = seat.partySize > 1 ? Arenas::groupCoefficient : 1;
+    account->Learn(Boosters::Raised(*account, "XP", arena->Experience()) * together);
+    backend.events.Score(*account, won, seat.partySize);
   }
 }
 
 bool MatchMoney::PayReroll(MatchSeat& seat) const {
   static constexpr int surcharges[] = {0, 3, 5, 8};
-  PlayerAccount* account = accounts.Numbered(seat.account);
+  PlayerAccount* account = AccountOf(seat);
   if (account && account->wallet["TokenReroll"] > 0) {
     --account->wallet["TokenReroll"];
   } else {

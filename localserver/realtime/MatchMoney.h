@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/Accounts.h"
+#include "localserver/backend/Backend.h"
 #include "localserver/realtime/Referee.h"
 
 namespace server {
@@ -9,7 +9,7 @@ namespace server {
 // for nothing.
 class MatchMoney {
  public:
-  MatchMoney(Accounts& accounts, int arenaId) : accounts(accounts), arenaId(arenaId) {}
+  MatchMoney(Backend& backend, int arenaId) : backend(backend), arenaId(arenaId) {}
 
   void TakeEntry(MatchSeats& seats) const;
   void GiveBack(const MatchSeats& seats) const;
@@ -17,7 +17,9 @@ class MatchMoney {
   bool PayReroll(MatchSeat& seat) const;  // with a token, else with gems
 
  private:
-  Accounts& accounts;
+  PlayerAccount* AccountOf(const MatchSeat& seat) const { return backend.accounts.Numbered(seat.account); }
+
+  Backend& backend;
   int arenaId;
 };
 

@@ -4,8 +4,8 @@ namespace server {
 
 static constexpr int matchNotFound = 4;  // the socket's own code
 
-Matches::Matches(RealtimeHub& hub, Users& users, Accounts& accounts)
-    : bots(users, accounts), hub(hub), users(users), accounts(accounts) {
+Matches::Matches(RealtimeHub& hub, Users& users, Backend& backend)
+    : bots(users, backend.accounts), hub(hub), users(users), backend(backend) {
   hub.On("match_join", [this](Connection& from, const JsonNode& content) {
     const QString id = content.Get("match_id").ToText();
     const RealtimeMatch joined = Admitting(id, from.presence.UserId).Join(from.presence);
@@ -48,31 +48,38 @@ Match& Matches::Admitting(const QString& id, const QString& userId) const {
   return *match;
 }
 
-MatchSeat Matches::Player(const QString& userId, const JsonNode& card) const {
+MatchSeat Matches::Player(const QString& userId, const JsonNode& card, int partySize) const {
   MatchSeat seat;
-  seat.player.PlayerType = MatchPlayerType::User;
+  seat.player.PlayerType = bots.Has(userId) ? MatchPlayerType::Bot : MatchPlayerType::User;
   seat.player.UserID = userId;
   seat.card = card;
+  seat.partySize = partySize;
   seat.account = users.At(userId).Username.section(u'_', 1).toInt();
   return seat;
 }
 
 Match& Matches::Create(int arenaId, const QList<MatchSeat>& players) {
-  auto created = std::make_unique<Match>(hub, accounts, pace, arenaId, players);
+  auto created = std::make_unique<Match>(hub, backend, pace, arenaId, players);
   Match& match = *created;
   match.Finished.Add(this, [this, id = match.id] {
     auto finished = matches.extract(id);
     if (!finished.empty()) finished.mapped().release()->deleteLater();
   });
+  match.Won.Add(this, [this](const MatchSeat& seat) { Won.Raise(seat); });
   matches[match.id] = std::move(created);
   return match;
+}
+
+UserSmallData Matches::CardOf(const QString& userId) const {
+  const JsonNode metadata = JsonNode::ParseJsonString(users.At(userId).Metadata);
+  return FromJson<UserSmallData>(metadata.Get("user_small_data"));
 }
 
 JsonNode Matches::CreateForParty(const QString& userId, const JsonNode& wanted) {
   const int count = wanted["player_count"].ToInt();
   QList<MatchSeat> players;
   for (const auto& [username, card] : wanted["small_datas"].Members())
-    if (const RealtimeUser* user = users.Named(username)) players += Player(user->Id, card);
+    if (const RealtimeUser* user = users.Named(username)) players += Player(user->Id, card, count);
   const bool isOwn =
       std::ranges::any_of(players, [&](const MatchSeat& seat) { return seat.player.UserID == userId; });
   if ((count != 2 && count != 4) || players.size() != count || !isOwn)

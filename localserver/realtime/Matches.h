@@ -8,14 +8,16 @@ namespace server {
 // The running matches, and the way to them.
 class Matches : public QObject {
  public:
-  Matches(RealtimeHub& hub, Users& users, Accounts& accounts);
+  Matches(RealtimeHub& hub, Users& users, Backend& backend);
 
   MatchPace pace;  // of the matches to come
   Bots bots;
+  Event<const MatchSeat&> Won;
 
   // Makes a match for those who play together.
   Match& Create(int arenaId, const QList<MatchSeat>& players);
-  MatchSeat Player(const QString& userId, const JsonNode& card) const;
+  MatchSeat Player(const QString& userId, const JsonNode& card, int partySize) const;  // or bot
+  UserSmallData CardOf(const QString& userId) const;  // as the player published it
   Match* Find(const QString& id) const;
   bool IsIn(const QString& id, int account) const;  // `id` as the backend has it, without its server
   const std::map<QString, std::unique_ptr<Match>>& Running() const { return matches; }
@@ -26,7 +28,7 @@ class Matches : public QObject {
 
   RealtimeHub& hub;
   Users& users;
-  Accounts& accounts;
+  Backend& backend;
   std::map<QString, std::unique_ptr<Match>> matches;  // by id
 };
 

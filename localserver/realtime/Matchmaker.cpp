@@ -106,8 +106,9 @@ void Matchmaker::Announce(const Table& table, int bots) {
   for (const Ticket& ticket : table)
     for (const UserPresence& member : ticket.people) {
       const QString card = ticket.properties.Get(member.Username);
-      players += matches.Player(member.UserId,
-                                JsonNode::IsJson(card) ? JsonNode::ParseJsonString(card) : JsonNode());
+      players +=
+          matches.Player(member.UserId, JsonNode::IsJson(card) ? JsonNode::ParseJsonString(card) : JsonNode(),
+                         int(ticket.people.size()));
       matched.Users += MatchmakerUser{member, ticket.partyId, ticket.properties};
     }
   OrderedMap<QString, QString> properties = table.first().required;

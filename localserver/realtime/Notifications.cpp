@@ -12,6 +12,9 @@ Notifications::Notifications(RealtimeHub& hub) : hub(hub) {
     Delete(request.userId, request.query.allQueryItemValues("ids", QUrl::FullyDecoded));
     return JsonObject();
   });
+  QObject::connect(&hub, &RealtimeHub::Replaced, &hub, [this](Connection* connection) {
+    Send(connection->presence.UserId, -7, "Another device signed in", JsonObject(), {}, false);
+  });
 }
 
 void Notifications::Send(const QString& to, int code, const QString& subject, const JsonNode& content,

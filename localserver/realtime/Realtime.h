@@ -2,20 +2,22 @@
 
 #include "localserver/realtime/Donations.h"
 #include "localserver/realtime/Friends.h"
+#include "localserver/realtime/Greeting.h"
 #include "localserver/realtime/Parties.h"
 #include "localserver/realtime/PlayerCalls.h"
+#include "localserver/realtime/Rewards.h"
 
 namespace server {
 
 // The realtime half of the local server: one class a concern, over the hub that all of them answer through.
 struct Realtime {
-  explicit Realtime(Accounts& accounts) : accounts(accounts) {}
+  explicit Realtime(Backend& backend) : backend(backend) {}
 
-  Accounts& accounts;  // the same players at the backend
+  Backend& backend;  // the same players have their accounts there
   RealtimeHub hub;
   Users users{hub};
   Storage storage{hub};
-  Matches matches{hub, users, accounts};
+  Matches matches{hub, users, backend};
   Matchmaker matchmaker{hub, matches};
   Parties parties{hub, matchmaker};
   Notifications notifications{hub};
@@ -24,9 +26,11 @@ struct Realtime {
   Groups groups{hub, users, notifications, chat};
   Leaderboards leaderboards{hub};
   PlayerCalls playerCalls{hub, users, notifications};
-  Rewards rewards{hub, users, accounts, storage, notifications};
-  Clans clans{hub, notifications, chat, groups, leaderboards};
-  Donations donations{hub, users, accounts, notifications, chat, groups, clans};
+  RewardState rewardState{users, backend.accounts, storage, notifications};
+  Rewards rewards{hub, users, backend, notifications, rewardState};
+  Greeting greeting{hub, users, backend.accounts, notifications, rewardState};
+  Clans clans{hub, matches, notifications, chat, groups, leaderboards};
+  Donations donations{hub, users, backend.accounts, notifications, chat, groups, clans};
 };
 
 }  // namespace server

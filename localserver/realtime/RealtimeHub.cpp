@@ -84,18 +84,25 @@ void RealtimeHub::Accept(std::unique_ptr<QWebSocket> socket) {
   if (!claims) return socket->close();
   const UserPresence presence{claims["uid"].ToText(), QUuid::createUuid().toString(QUuid::WithoutBraces),
                               claims["usn"].ToText(), ""};
-  if (Connection* earlier = Of(presence.UserId)) {  // a player has one socket
+  Enter(std::make_unique<Connection>(presence, std::move(socket)));
+}
+
+Connection& RealtimeHub::Enter(std::unique_ptr<Connection> connection) {
+  const QString userId = connection->presence.UserId;
+  if (Connection* earlier = Of(userId)) {
+    emit Replaced(earlier);
+    earlier->Dismiss(this);
     Close(earlier);
   }
-  auto connection = std::make_unique<Connection>(std::move(socket), presence);
   Connection* opened = connection.get();
   connect(opened, &Connection::Received, this, [this, opened](const QString& text) {
     Guarded("local realtime server", [&] { Receive(*opened, text); });
   });
   connect(
       opened, &Connection::Closed, this, [this, opened] { Close(opened); }, Qt::QueuedConnection);
-  connections[presence.UserId] = std::move(connection);
+  connections[userId] = std::move(connection);
   emit Connected(opened);
+  return *opened;
 }
 
 void RealtimeHub::Close(Connection* connection) {
@@ -110,17 +117,20 @@ void RealtimeHub::Close(Connection* connection) {
   emit Disconnected(presence);
 }
 
+JsonNode RealtimeHub::Hear(Connection& from, const QString& message, const JsonNode& content) {
+  return listeners.at(message)(from, content);
+}
+
 void RealtimeHub::Receive(Connection& from, const QString& text) {
   const JsonNode message = JsonNode::IsJson(text) ? JsonNode::ParseJsonString(text) : JsonNode();
   const JsonNode cid = message.Get("cid");
   for (const auto& [name, content] : message.Members()) {
     if (name == "cid") continue;
-    const auto listener = listeners.find(name);
-    if (listener == listeners.end()) return Close(&from);  // as the real one does
+    if (!listeners.contains(name)) return Close(&from);  // as the real one does
     const QPointer open(&from);
     JsonObject answer{{"cid", cid}};
     try {
-      for (const auto& [key, value] : listener->second(from, content).Members()) answer[key] = value;
+      for (const auto& [key, value] : Hear(from, name, content).Members()) answer[key] = value;
     } catch (const RealtimeError& error) {
       answer["error"] = ErrorOf(error);
     } catch (const JsonError& error) {  // a member is missing or of another kind

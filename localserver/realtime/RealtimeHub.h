@@ -44,6 +44,9 @@ class RealtimeHub : public QObject {
 
   Answer Handle(const Call& call);
   void Accept(std::unique_ptr<QWebSocket> socket);
+  Connection& Enter(std::unique_ptr<Connection> connection);  // a player has one at a time
+  // What a player says, and its answer.
+  JsonNode Hear(Connection& from, const QString& message, const JsonNode& content);
 
   Connection* Of(const QString& userId) const;  // none when the player isn't connected
   void Push(const QString& userId, const QString& name, const JsonNode& content) const;
@@ -52,6 +55,7 @@ class RealtimeHub : public QObject {
 
  signals:
   void Connected(Connection* connection);
+  void Replaced(Connection* connection);  // by a newer one of the same player
   void Disconnected(const UserPresence& presence);
 
  private:

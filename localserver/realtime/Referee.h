@@ -24,9 +24,10 @@ struct MatchPace {
 
 struct MatchSeat {
   MatchPlayer player;
-  JsonNode card{};   // as the player's game wrote it, readable or not
-  int account = 0;   // at the backend
-  qint64 entry = 0;  // coins paid
+  JsonNode card{};    // as the player's game wrote it, readable or not
+  int account = 0;    // at the backend
+  int partySize = 1;  // of those who came together
+  qint64 entry = 0;   // coins paid
   int rerolls = 0;
   int gemRerolls = 0;  // each makes the next one dearer
 

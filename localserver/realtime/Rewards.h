@@ -1,33 +1,26 @@
 #pragma once
 
-#include "localserver/Accounts.h"
-#include "localserver/realtime/Notifications.h"
-#include "localserver/realtime/Storage.h"
-#include "localserver/realtime/Users.h"
+#include "localserver/realtime/RewardState.h"
 
 namespace server {
 
-// The backend's account of a realtime player, whose name ends with its number.
-PlayerAccount& AccountOf(Accounts& accounts, const RealtimeUser& user);
-
-// The rewards that players claim. The catalogue lists what they hold; the backend's wallet receives it.
+// The rewards that players claim. The backend lists what they hold, and its accounts receive it.
 class Rewards {
  public:
-  Rewards(RealtimeHub& hub, Users& users, Accounts& accounts, Storage& storage, Notifications& notifications);
+  Rewards(RealtimeHub& hub, Users& users, Backend& backend, Notifications& notifications, RewardState& state);
+
+  bool tellsAnew = false;  // what is due after each claim
 
  private:
-  JsonNode ClaimDaily(const QString& userId, const QString& kind);
-  JsonNode Claim(const QString& userId, const JsonNode& wish);
-  JsonNode ClaimOfBoard(const QString& userId, const QString& notificationId);
-  JsonNode ClaimLevel(const QString& userId, int level);
-  JsonNode ClaimOnce(const QString& userId, const QString& reward, const QString& flag);
-  JsonObject Claimed(const QString& userId) const;  // what the player's game reads of it
-  void KeepClaimed(const QString& userId, const JsonObject& claimed);
+  JsonNode ClaimDaily(PlayerAccount& player, const QString& kind);
+  JsonNode Claim(const QString& userId, PlayerAccount& player, const JsonNode& wish);
+  JsonNode ClaimOfBoard(const QString& userId, PlayerAccount& player, const QString& notificationId);
+  void ClaimSpecialOffer(PlayerAccount& player, const QString& offer);
 
   Users& users;
-  Accounts& accounts;
-  Storage& storage;
+  Backend& backend;
   Notifications& notifications;
+  RewardState& state;
 };
 
 }  // namespace server

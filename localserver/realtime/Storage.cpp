@@ -10,6 +10,8 @@ Storage::Storage(RealtimeHub& hub) {
     JsonArray acks;
     for (const JsonNode& node : request.body["objects"].Items()) {
       const auto object = FromJson<StorageObject>(node);
+      if (sources.contains({object.Collection, object.Key}))
+        throw Refused(Refusal::NotAllowed, "Storage write rejected - permission denied.");
       Write(request.userId, object);
       const StorageObject& written = *Read(request.userId, object.Collection, object.Key);
       acks.Add(JsonObject{{"collection", written.Collection},
@@ -43,8 +45,12 @@ void Storage::Write(const QString& userId, StorageObject object) {
   kept = object;
 }
 
-const StorageObject* Storage::Read(const QString& userId, const QString& collection,
-                                   const QString& key) const {
+const StorageObject* Storage::Read(const QString& userId, const QString& collection, const QString& key) {
+  if (const auto source = sources.find({collection, key}); source != sources.end()) {
+    const auto value = source->second(userId);
+    if (!value) return nullptr;
+    Write(userId, {collection, key, userId, value->ToJsonString(), {}, 1, 0});
+  }
   const auto found = objects.find({userId, collection, key});
   return found == objects.end() ? nullptr : &found->second;
 }

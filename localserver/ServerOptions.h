@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QtGlobal>
+
+namespace server {
+
+// How much the server's own players do beside playing matches.
+enum class BotLife {
+  None,     // they are seen nowhere else
+  Answers,  // they are online, and answer who befriends, invites or writes to them
+  Lively,   // they also come forward by themselves
+};
+
+struct ServerOptions {
+  quint16 port = 0;  // 0: any that is free
+  int startLevel = 1;
+  qint64 coins = 2000;
+  qint64 gems = 20;
+  BotLife life = BotLife::None;
+  bool season = false;  // offers, the tournament, news and daily gifts
+  quint32 seed = 0;     // of what happens by chance; 0: another one each time
+};
+
+}  // namespace server

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "localserver/backend/Routes.h"
+
+namespace server {
+
+class Offers;
+
+// Payments with real money. No shop stands behind this server, so the game itself tells what was paid for:
+//
+//   POST api/stand_in/purchase/ {"shop_package": 901}
+//
+// with the id of a bundle, a booster or an offer. What it holds is there when the answer comes.
+class Purchases {
+ public:
+  Purchases(Routes& routes, const Offers& offers);
+};
+
+}  // namespace server

@@ -1,0 +1,39 @@
+#include <gmock/gmock.h>
+
+#include "realtime/LifeTest.h"
+#include "realtime/social/ChatRecords.h"
+
+// Clans of bots at the server that the game is played against at home.
+class LocalClanLifeTest : public LifeTest {
+ protected:
+  LocalClanLifeTest() {
+    events->ReceivedChatMessage.Add(&owner, [this](const ChannelMessage& message) {
+      if (message.Code == 0) heard += ChatContent::Read(message.Content).Type();
+      if (message.Code == 1) updates += message.Content;
+    });
+  }
+  RealtimeGroup Clan(const QString& name) { return QCoro::waitFor(nakama->SearchForGroups(name)).value(0); }
+
+  QStringList heard, updates;
+};
+
+TEST_F(LocalClanLifeTest, MatesWelcomeAndHelpANewMember) {
+  QCoro::waitFor(nakama->JoinGroup(Clan("Night Owls")));
+  ASSERT_TRUE(StepUntil([&] { return heard.contains("String"); }));
+  EXPECT_EQ(QCoro::waitFor(nakama->SendDonationRequest("Sara", "42")), 200);
+  EXPECT_TRUE(StepUntil([&] { return !updates.isEmpty(); }));
+}
+
+TEST_F(LocalClanLifeTest, TheLeaderOfAClosedClanLetsPlayersIn) {
+  QCoro::waitFor(nakama->JoinGroup(Clan("Falcons")));
+  EXPECT_FALSE(QCoro::waitFor(nakama->HasGroup()));
+  ASSERT_TRUE(StepUntil([&] { return local.realtime().groups.Of(nakama->GetNakamaUserId()) != nullptr; }));
+  EXPECT_TRUE(QCoro::waitFor(nakama->HasGroup()));
+}
+
+TEST_F(LocalClanLifeTest, ClansComeInEverySize) {
+  const RealtimeGroup full = Clan("ماه"), last = Clan("حیاط");
+  EXPECT_EQ(full.EdgeCount, full.MaxCount);
+  EXPECT_EQ(last.EdgeCount + 1, last.MaxCount);
+  EXPECT_FALSE(Clan("Falcons").Open);
+}
