@@ -20,15 +20,14 @@ target_link_libraries(client PUBLIC
 target_precompile_headers(client PRIVATE <platform/Precompiled.h>)
 qt_add_qml_module(client URI Ludo VERSION 1.0 DEPENDENCIES QtQuick RESOURCE_PREFIX / QML_FILES ${templates} NO_PLUGIN)
 
-# Qt makes a source file of each template. Ten at a time they take a fifth of the time.
+# Files of one folder compile together, which takes a fifth of the time; so do the files that Qt makes of templates.
 get_target_property(compiled client SOURCES)
 list(FILTER compiled INCLUDE REGEX "/qmlcache/.*_qml.cpp$")
-set(number 0)
-foreach(source ${compiled})
-  math(EXPR batch "${number} / 10")
-  math(EXPR number "${number} + 1")
-  set_source_files_properties(${source} PROPERTIES UNITY_GROUP templates${batch} SKIP_PRECOMPILE_HEADERS TRUE)
-endforeach()
+compile_together("${compiled}" 10)
+set_source_files_properties(${compiled} PROPERTIES SKIP_PRECOMPILE_HEADERS TRUE)
+set(grouped ${sources})
+list(FILTER grouped EXCLUDE REGEX "realtime/notifications/|screens/arena/")
+compile_together("${grouped}" 12)
 set_target_properties(client PROPERTIES UNITY_BUILD TRUE UNITY_BUILD_MODE GROUP)
 
 # Qt's generated type registration includes each header by its bare file name.

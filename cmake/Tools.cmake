@@ -14,10 +14,24 @@ if(MOLD)
 endif()
 
 # GCC 12 sees dangling references and uninitialized frames in correct coroutines.
-add_compile_options(-Wall -Wextra -Werror -Wno-maybe-uninitialized -Wno-dangling-pointer -fpch-preprocess)
+add_compile_options(-Wall -Wextra -Werror -Wno-maybe-uninitialized -Wno-dangling-pointer -fpch-preprocess
+  -Wno-subobject-linkage)  # of coroutines in files that compile together
 add_compile_definitions(QT_NO_CAST_FROM_BYTEARRAY QT_NO_FOREACH)
 
 if(SANITIZE)
   add_compile_options(-fsanitize=${SANITIZE} -fno-omit-frame-pointer -fno-sanitize=vptr)
   add_link_options(-fsanitize=${SANITIZE})
 endif()
+
+# Puts the source files of each folder into groups of this many, for targets that are built in groups.
+function(compile_together files many)
+  foreach(file ${files})
+    get_filename_component(folder ${file} DIRECTORY)
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${folder})
+    string(MAKE_C_IDENTIFIER "${folder}" folder)
+    math(EXPR number "0${count_${folder}} + 1")
+    set(count_${folder} ${number})
+    math(EXPR group "(${number} - 1) / ${many}")
+    set_source_files_properties(${file} PROPERTIES UNITY_GROUP ${folder}_${group})
+  endforeach()
+endfunction()

@@ -30,6 +30,7 @@
 #include "screens/account/Popup_TOS.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
+#include "screens/notifications/Notices.h"
 #include "screens/settings/Popup_Setting.h"
 #include "services/analytics/AndroidCenter.h"
 #include "services/analytics/BIManager.h"
@@ -70,6 +71,7 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<CosmeticLoader>());
   Localization::Instance().Select(Configuration()->SelectedLanguage());
+  Notices::Attach();
 }
 
 void GameFlows::OpenSignIn() {
@@ -125,12 +127,6 @@ void GameFlows::EnterOnline(std::function<void(ConnectCompleteStatus)> failed) {
   Launch("going online", OnlineEntry::Enter(std::move(failed)));
 }
 
-void GameFlows::PublishProfile() {
-  const auto account = Account();
-  Launch("publishing the profile", ServiceLocator::Find<NakamaManager>()->UpdateUserSmallData(
-                                       account->userModel->GetUserSmallData(), account->statisticsData));
-}
-
 void GameFlows::OpenMatchSettings() {
   Coordinator().OpenPopup<Popup_Setting>(false)->Setup(Popup_Setting::SettingType::InGamePanel,
                                                        Coordinator().PanelAtDepth<Panel_LudoGame>(1));
@@ -145,10 +141,6 @@ void GameFlows::OpenTerms() {
 
 void GameFlows::OpenOfflineMatchResult(bool won) {
   Coordinator().OpenPopup<Popup_MatchResult>(false)->Setup(won);
-}
-
-bool GameFlows::IsHomeUp() const {
-  return Coordinator().PanelIsUp<Panel_Main>();
 }
 
 void GameFlows::OpenOnlineMatchResult(const OnlineMatchResult& result) {

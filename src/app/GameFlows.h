@@ -18,13 +18,11 @@ class GameFlows : public AppFlows {
   void GiveUpRealtimeSocket() override;
   void ReportPresence(const QString& status) override;
   void EnterOnline(std::function<void(ConnectCompleteStatus)> failed) override;
-  void PublishProfile() override;
   void OpenOnlineMatch(const GameState& state) override { OnlineMatchStart::Open(state); }
   void OpenMatchSettings() override;
   void OpenTerms() override;
   void OpenOfflineMatchResult(bool won) override;
   void OpenOnlineMatchResult(const OnlineMatchResult& result) override;
-  bool IsHomeUp() const override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
   void DeleteNotification(const QString& id) override;

@@ -37,8 +37,7 @@ class AppFlows {
   virtual void ResetRealtimeSocket() {}
   virtual void GiveUpRealtimeSocket() {}  // close it and hear no more of it
   virtual void EnterOnline(std::function<void(ConnectCompleteStatus)> /*failed*/) {
-  }                                 // home, or the unfinished match
-  virtual void PublishProfile() {}  // to the other players
+  }  // home, or the unfinished match
 
   virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
 
@@ -50,13 +49,8 @@ class AppFlows {
   virtual void OpenOnlineMatchResult(const OnlineMatchResult& /*result*/) {}
   virtual void OpenLevelUp() {}  // in place of the last popup
 
-  // What is seen already needs no notice
-  virtual bool IsDirectChatUp(const QString& /*nakamaUsername*/) const { return false; }
-  virtual bool IsClanChatUp() const { return false; }
-
   // What notifications open
-  virtual bool IsHomeUp() const { return false; }  // the top panel
-  virtual void OpenClanPage() {}                   // of the home screen, without a way back
+  virtual void OpenClanPage() {}  // of the home screen, without a way back
   virtual void OpenDailyLoginReward(const NakamaRewardRecords& /*rewards*/) {}  // to be claimed; only once
   virtual void OpenWelcomeBack() {}                                             // above the open popups
   virtual void OpenDonationResult(const CashoutResult& /*result*/) {}           // in place of the top popup

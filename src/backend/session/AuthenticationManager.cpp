@@ -2,7 +2,7 @@
 
 #include "backend/requests/Authentication.h"
 #include "backend/session/AuthorizationManager.h"
-#include "frame/ClientCoordinator.h"
+#include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/UtilityService.h"
@@ -135,5 +135,5 @@ void AuthenticationManager::ProcessAuthenticateResponse(const AuthenticateRespon
   account->HasSubmitedPhoneNumber = data.hasSubmitedPhoneNumber;
   account->HasSubmittedEmail = data.hasSubmittedEmail;
   account->SetAuthenticateState(data.authenticateState);
-  if (updateMetaData) Coordinator().Flows().PublishProfile();
+  if (updateMetaData) Events()->CallProfileChanged();
 }
