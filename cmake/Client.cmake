@@ -25,9 +25,7 @@ get_target_property(compiled client SOURCES)
 list(FILTER compiled INCLUDE REGEX "/qmlcache/.*_qml.cpp$")
 compile_together("${compiled}" 10)
 set_source_files_properties(${compiled} PROPERTIES SKIP_PRECOMPILE_HEADERS TRUE)
-set(grouped ${sources})
-list(FILTER grouped EXCLUDE REGEX "realtime/notifications/|screens/arena/")
-compile_together("${grouped}" 12)
+compile_together("${sources}" 12)
 set_target_properties(client PROPERTIES UNITY_BUILD TRUE UNITY_BUILD_MODE GROUP)
 
 # Qt's generated type registration includes each header by its bare file name.

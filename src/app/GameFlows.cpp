@@ -33,6 +33,7 @@
 #include "screens/account/Reconnection.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
+#include "screens/notifications/Notices.h"
 #include "screens/settings/Popup_Setting.h"
 #include "services/analytics/AndroidCenter.h"
 #include "services/analytics/BIManager.h"
@@ -41,13 +42,6 @@
 #include "services/assets/CosmeticLoader.h"
 #include "services/device/NotificationManager.h"
 #include "services/texts/UtilityService.h"
-
-// To the other players.
-static void PublishProfile() {
-  const auto account = Account();
-  Launch("publishing the profile", ServiceLocator::Find<NakamaManager>()->UpdateUserSmallData(
-                                       account->userModel->GetUserSmallData(), account->statisticsData));
-}
 
 // The first service that fits answers a look-up, so the order matters.
 void GameFlows::RegisterServices() {
@@ -84,7 +78,7 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<CosmeticLoader>());
   add(std::make_shared<Reconnection>());
   Localization::Instance().Select(Configuration()->SelectedLanguage());
-  Events()->ProfileChanged.Add(&Coordinator(), PublishProfile);
+  Notices::Attach();
 }
 
 void GameFlows::OpenSignIn() {
@@ -131,10 +125,6 @@ void GameFlows::OpenTerms() {
     Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::Optional);
   else
     Coordinator().OpenPopup<Popup_MopselTOS>(true)->Setup();
-}
-
-bool GameFlows::IsHomeUp() const {
-  return Coordinator().PanelIsUp<Panel_Main>();
 }
 
 void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,

@@ -15,7 +15,6 @@ class GameFlows : public AppFlows {
   QCoro::Task<bool> RefreshProfile() override;
   void OpenMatchSettings() override;
   void OpenTerms() override;
-  bool IsHomeUp() const override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
   void DeleteNotification(const QString& id) override;

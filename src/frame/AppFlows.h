@@ -38,13 +38,8 @@ class AppFlows {
   virtual void OpenQuickMatchTutorial() {}
   virtual void OpenLevelUp() {}  // in place of the last popup
 
-  // What is seen already needs no notice
-  virtual bool IsDirectChatUp(const QString& /*nakamaUsername*/) const { return false; }
-  virtual bool IsClanChatUp() const { return false; }
-
   // What notifications open
-  virtual bool IsHomeUp() const { return false; }  // the top panel
-  virtual void OpenClanPage() {}                   // of the home screen, without a way back
+  virtual void OpenClanPage() {}  // of the home screen, without a way back
   virtual void OpenDailyLoginReward(const NakamaRewardRecords& /*rewards*/) {}  // to be claimed; only once
   virtual void OpenWelcomeBack() {}                                             // above the open popups
   virtual void OpenDonationResult(const CashoutResult& /*result*/) {}           // in place of the top popup

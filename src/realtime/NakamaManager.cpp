@@ -2,9 +2,9 @@
 
 NakamaManager::NakamaManager()
     : UserRecords(Connection()),
-      StoredNotifications(Connection()),
       NotificationSender(Connection()),
       Friends(Connection(), *this),
+      StoredNotifications(Connection(), *this),
       FriendSuggestions(Connection(), *this),
       ChatChannels(Connection()),
       DirectChats(Connection(), *this, *this, *this),
@@ -14,7 +14,7 @@ NakamaManager::NakamaManager()
       Parties(Connection()),
       MatchChannel(Connection(), *this, *this),
       Matchmaking(Connection(), *this, *this),
-      PartyInvitations(Connection(), *this, *this, *this),
+      PartyInvitations(Connection(), *this, *this),
       RewardClaims(Connection()),
       AccountStorage(Connection()),
       ClanDirectory(Connection()),

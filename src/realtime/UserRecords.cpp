@@ -6,6 +6,12 @@
 #include "realtime/ServerRpcs.h"
 #include "services/texts/UtilityService.h"
 
+UserRecords::UserRecords(NakamaConnection& connection) : connection(connection) {
+  connection.OnNewSocket([this](NakamaSocket&, QObject* owner) {
+    Events()->ProfileChanged.Add(owner, [this] { Launch("publishing the profile", Publish()); });
+  });
+}
+
 // The own account
 
 QCoro::Task<bool> UserRecords::TryUpdateNakamaUser(QString username) {
@@ -17,6 +23,11 @@ QCoro::Task<bool> UserRecords::TryUpdateNakamaUser(QString username) {
   const JsonObject changes{{"username", username}};
   co_await connection.Client()->UpdateAccountAsync(connection.Session(), changes);
   co_return true;
+}
+
+QCoro::Task<> UserRecords::Publish() {
+  const auto own = Account();
+  return UpdateUserSmallData(own->userModel->GetUserSmallData(), own->statisticsData);
 }
 
 // What the server itself writes into the document stays as it is.
@@ -40,12 +51,11 @@ QCoro::Task<> UserRecords::UpdateUserSmallData(UserSmallData card, UserStatistic
 
 // Any account
 
-// The server looks for ids and names at once; the nil id is nobody's.
+// The server looks for ids and names at once.
 QCoro::Task<std::optional<RealtimeUser>> UserRecords::GetUserAccountByUsername(QString username) {
   const auto self = connection.shared_from_this();
-  const QStringList nobody{"00000000-0000-0000-0000-000000000000"}, names{username};
-  const RealtimeUsers found =
-      co_await connection.Client()->GetUsersAsync(connection.Session(), nobody, names);
+  const QStringList ids{nobody}, names{username};
+  const RealtimeUsers found = co_await connection.Client()->GetUsersAsync(connection.Session(), ids, names);
   for (const RealtimeUser& user : found.Users)
     if (user.Username == username) co_return user;
   co_return std::nullopt;
@@ -72,6 +82,7 @@ static bool ReadMetadata(const RealtimeUser& user, const char* key, T& value) {
 UserSmallData UserRecords::ExtractSmallDataFromUser(const RealtimeUser& user) {
   UserSmallData card = PlaceholderCard(user.Username);
   if (!ReadMetadata(user, "user_small_data", card)) return PlaceholderCard(user.Username);
+  card.velmoraNumericId = UtilityService::GetVelmoraNumericId(user.Username);  // whatever the card says
   card.currentFrame = std::max(1, card.currentFrame);
   card.currentBanner = std::max(1, card.currentBanner);
   return card;

@@ -8,7 +8,9 @@
 // what others may see of a player stands in the account's metadata.
 class UserRecords {
  public:
-  explicit UserRecords(NakamaConnection& connection) : connection(connection) {}
+  static constexpr QLatin1StringView nobody{"00000000-0000-0000-0000-000000000000"};  // the server's own id
+
+  explicit UserRecords(NakamaConnection& connection);
 
   std::optional<RealtimeAccount> account;  // the own one, as last read
 
@@ -29,5 +31,7 @@ class UserRecords {
   static UserSmallData PlaceholderCard(const QString& username);
 
  private:
+  QCoro::Task<> Publish();
+
   NakamaConnection& connection;
 };

@@ -103,7 +103,7 @@ TEST_F(ClanDonationsTest, WhatIsGivenShowsAtOnce) {
   edit("c1", "own request", 0);
   EXPECT_EQ(server.Asked("POST rpc/user_get_donation_records").size(), 0);
 
-  flows->clanChat = true;
+  nakama->isClanChatOpen = true;
   edit("c1", "own request");
   EXPECT_TRUE(Until([&] { return updates == 1; }));
   EXPECT_TRUE(nakama->CashOutAvailableSeen);

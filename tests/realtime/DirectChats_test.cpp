@@ -67,10 +67,10 @@ TEST_F(DirectChatsTest, AFriendIsAnnouncedOnceUntilTheChatWasOpened) {
   EXPECT_THAT(Toasts(), ElementsAre(u"یه پیام از P7 داری"_qs));
 
   nakama->mutedNotificationNakamaUsernameList.removeAll("Tarnwick_7");
-  flows->directChat = "Tarnwick_7";
+  nakama->openDirectChat = "Tarnwick_7";
   Receive("Tarnwick_7");
   EXPECT_THAT(Toasts(), ElementsAre());
-  flows->directChat.clear();
+  nakama->openDirectChat.clear();
   Localization::Instance().Select(0);
   Receive("Tarnwick_7");
   EXPECT_THAT(Toasts(), ElementsAre("New message from P7"));

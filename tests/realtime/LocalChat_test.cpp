@@ -52,7 +52,7 @@ TEST_F(LocalChatTest, FriendsChat) {
   QCoro::waitFor(sara.client.AddFriendsAsync(sara.session, {nakama->GetNakamaUserId()}, {}));
   QCoro::waitFor(nakama->SendFriendRequest(sara.session.UserId));
   QCoro::waitFor(nakama->FollowAllFriends());
-  flows->directChat = "Tarnwick_43";
+  nakama->openDirectChat = "Tarnwick_43";
   const auto channel = QCoro::waitFor(nakama->JoinDirectChatByUsername("Tarnwick_43"));
   ASSERT_TRUE(channel);
   EXPECT_EQ(sara.JoinChat(ChannelType::DirectMessage, nakama->GetNakamaUserId()).Id, channel->Id);

@@ -1,18 +1,20 @@
 #include "realtime/RealtimeTest.h"
 
+#include "screens/home/Panel_Main.h"
+#include "screens/notifications/Notices.h"
+
+void RecordedFlows::HomeScreen::operator=(bool isUp) {
+  Coordinator().CloseAllPanels();
+  if (isUp) Coordinator().OpenPanel<Panel_Main>(false);
+}
+
 RealtimeTest::RealtimeTest() {
   KeyValueStore::Instance().Reload();
   ClientState::SwitchClientState(LudoClientState::Offline);  // a closed socket loads nothing anew
   auto appFlows = std::make_unique<RecordedFlows>();
   flows = appFlows.get();
+  flows->registerServices = [this] { RegisterServices(); };
   ClientCoordinator::Instance().Start(std::move(appFlows));
-  ServiceLocator::Register(events);
-  ServiceLocator::Register(account);
-  ServiceLocator::Register(configuration);
-  ServiceLocator::Register(nakama);
-  ServiceLocator::Register(authorization);
-  ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
-  ServiceLocator::Register(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
   const QDateTime now = QDateTime::currentDateTimeUtc();
   configuration->SetServerTime(now.toSecsSinceEpoch());
   configuration->ServerURL = QStringLiteral("http://127.0.0.1:%1/v2/").arg(server.port);
@@ -26,6 +28,17 @@ RealtimeTest::RealtimeTest() {
 
 RealtimeTest::~RealtimeTest() {
   nakama->GiveUp();
+}
+
+void RealtimeTest::RegisterServices() {
+  ServiceLocator::Register(events);
+  ServiceLocator::Register(account);
+  ServiceLocator::Register(configuration);
+  ServiceLocator::Register(nakama);
+  ServiceLocator::Register(authorization);
+  ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
+  ServiceLocator::Register(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
+  Notices::Attach();
 }
 
 ConnectCompleteStatus RealtimeTest::Connect() {

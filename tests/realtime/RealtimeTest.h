@@ -21,11 +21,13 @@
 struct RecordedFlows : AppFlows {
   int signIns = 0;
   QStringList lobbies;
-  QString directChat;  // with whom it is open
-  bool clanChat = false;
-  bool isHomeUp = true;
   QStringList opened;  // by notifications
+  struct HomeScreen {
+    void operator=(bool isUp);  // in place of every panel
+  } isHomeUp;
+  std::function<void()> registerServices;
 
+  void RegisterServices() override { registerServices(); }
   void OpenSignIn() override { ++signIns; }
   QStringList offers;
   Callback granted;  // the offer's purchase
@@ -37,9 +39,6 @@ struct RecordedFlows : AppFlows {
   }
   void OpenShopChatItem(const PackageData&, Callback, Callback failed) override { failed(); }
   void JoinPartyLobby(const MatchmakerData& data) override { lobbies += data.ToString(); }
-  bool IsDirectChatUp(const QString& name) const override { return name == directChat; }
-  bool IsClanChatUp() const override { return clanChat; }
-  bool IsHomeUp() const override { return isHomeUp; }
   void OpenDailyLoginReward(const NakamaRewardRecords& rewards) override {
     opened += QStringLiteral("daily %1").arg(rewards.LoginStreakRewardTrack);
   }
@@ -56,6 +55,7 @@ class RealtimeTest : public testing::Test {
   ~RealtimeTest() override;
 
   ConnectCompleteStatus Connect();
+  void RegisterServices();
   static std::shared_ptr<GameConfig> Build();
   static bool Fails(QCoro::Task<> task);
   // Waits until all that was on its way has arrived, and what followed from it.

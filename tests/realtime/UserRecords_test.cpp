@@ -49,8 +49,10 @@ TEST_F(UserRecordsTest, PublishesTheOwnCardBesideWhatTheServerWrote) {
   card.level = 5;  // the backend doesn't answer
   QCoro::waitFor(nakama->UpdateUserSmallData(card, account->statisticsData));
 
+  events->CallProfileChanged();
+  ASSERT_TRUE(Until([&] { return server.Asked("POST rpc/update_user_metadata").size() == 2; }));
+
   const QList<JsonNode> calls = server.Asked("POST rpc/update_user_metadata");
-  ASSERT_EQ(calls.size(), 1);
   const JsonNode payload = calls.first().Unwrapped();
   EXPECT_THAT(payload.Members().Keys(), ElementsAre("user_id", "target_username", "metadata"));
   EXPECT_EQ(payload["target_username"].ToText(), "Tarnwick_42");

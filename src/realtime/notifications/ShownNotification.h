@@ -7,9 +7,10 @@
 // A notification whose data has been taken over already. Whoever shows it fails when that isn't possible,
 // and it stays stored.
 struct ShownNotification {
-  NotificationCode code = NotificationCode::Reserved;
   const RealtimeNotification& notification;
-  UserSmallData sender = {};  // where it is a player's
   bool isReplayed = false;    // it came while the player was away
+  UserSmallData sender = {};  // where it is a player's
   bool wasShown = false;      // said by whoever shows a donation result: one that nobody showed stays stored
+
+  NotificationCode Code() const { return NotificationCode(notification.Code); }
 };

@@ -21,14 +21,22 @@ QCoro::Task<QList<RealtimeNotification>> StoredNotifications::GetListOfNotificat
   co_return all;
 }
 
+// Friends invite in their own name only.
+void StoredNotifications::FileInvitation(const RealtimeNotification& notification) {
+  const PartyInviteData invitation = ReadPartyInvite(notification);
+  const QString username = "Tarnwick_" + invitation.senderUserSmallData.velmoraNumericId;
+  if (friends.IsSomebodyElse(notification.SenderId, username))
+    throw RealtimeError(0, "an invitation in the name of " + username);
+  receivedPartyInviteDictionary[notification.Id] = invitation;
+}
+
 QCoro::Task<> StoredNotifications::FetchPartyInviteNotifications(int pageSize) {
   const auto self = connection.shared_from_this();
   receivedPartyInviteDictionary.Clear();
   const QList<RealtimeNotification> stored = co_await GetListOfNotifications(pageSize, 1000);
   for (const RealtimeNotification& notification : stored) {
     if (NotificationCode(notification.Code) != NotificationCode::PartyInvite) continue;
-    Guarded("a stored invitation",
-            [&] { receivedPartyInviteDictionary[notification.Id] = ReadPartyInvite(notification); });
+    Guarded("a stored invitation", [&] { FileInvitation(notification); });
   }
 }
 

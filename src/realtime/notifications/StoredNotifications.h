@@ -1,17 +1,24 @@
 #pragma once
 
-#include "realtime/NakamaConnection.h"
+#include <QSet>
+
 #include "realtime/notifications/AlertNotificationItemData.h"
 #include "realtime/party/PartyInvite.h"
+#include "realtime/social/Friends.h"
 
 // The notifications that the server keeps for the player, and what the notifications popup lists of them.
 class StoredNotifications {
  public:
-  explicit StoredNotifications(NakamaConnection& connection) : connection(connection) {}
+  StoredNotifications(NakamaConnection& connection, const Friends& friends)
+      : connection(connection), friends(friends) {}
 
   // By notification id.
   OrderedMap<QString, PartyInviteData> receivedPartyInviteDictionary;
   OrderedMap<QString, AlertNotificationItemData> receivedAlertsDictionary;
+  // Those that the server may forget. Until it does, they are listed again, but never shown again.
+  QSet<QString> settledNotifications;
+
+  void FileInvitation(const RealtimeNotification& notification);  // fails when it can't be read or is forged
 
   // All that wait on the server use these; an error of the server fails them.
   QCoro::Task<QList<RealtimeNotification>> GetListOfNotifications(int pageSize, int maxNotifications);
@@ -28,4 +35,5 @@ class StoredNotifications {
 
  private:
   NakamaConnection& connection;
+  const Friends& friends;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "realtime/Matchmaking.h"
-#include "realtime/notifications/StoredNotifications.h"
 
 enum class JoinPartyStatus {
   Ok = 1,
@@ -14,21 +13,16 @@ enum class JoinPartyStatus {
 // How friends come into a party: one invites, the other accepts.
 class PartyInvitations {
  public:
-  PartyInvitations(NakamaConnection& connection, Matchmaking& matchmaking, Parties& parties,
-                   StoredNotifications& notifications)
-      : connection(connection), matchmaking(matchmaking), parties(parties), notifications(notifications) {}
+  PartyInvitations(NakamaConnection& connection, Matchmaking& matchmaking, Parties& parties)
+      : connection(connection), matchmaking(matchmaking), parties(parties) {}
 
   QCoro::Task<> SendPartyIdInvite(PartyInvitePayload partyInvitePayload);
   // Leaves the search or the party that the player is in. The new party comes with the server's next event.
   QCoro::Task<JoinPartyStatus> JoinParty(QString partyID);
-  void OnAcceptPartyInvite(const PartyInviteData& data);
+  void OnAcceptPartyInvite(const PartyInviteData& data);  // raises the event that leads into the party
 
  private:
-  QCoro::Task<> Accept(PartyInviteData data);
-  QCoro::Task<> Delete(QString notificationId);
-
   NakamaConnection& connection;
   Matchmaking& matchmaking;
   Parties& parties;
-  StoredNotifications& notifications;
 };

@@ -1,6 +1,5 @@
 #include "realtime/social/ClanDonations.h"
 
-#include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/UtilityService.h"
@@ -24,7 +23,7 @@ void ClanDonations::OnReceivedChatMessage(const ChannelMessage& message) {
   const bool isOwnRequest = clan.group && message.GroupId == clan.GroupId() && message.Code == 1 &&
                             message.MessageId == GetActiveRequestMessageId();
   if (!isOwnRequest) return;
-  CashOutAvailableSeen = Coordinator().Flows().IsClanChatUp();
+  CashOutAvailableSeen = isClanChatOpen;
   Launch("donation records", GetDonationRecords());
 }
 

@@ -13,6 +13,7 @@ class ClanDonations {
 
   ::MainDonationStack MainDonationStack;
   bool CashOutAvailableSeen = false;
+  bool isClanChatOpen = false;  // on screen, where gifts are seen at once
 
   qint64 GetCooldownExpirationDate() const { return MainDonationStack.CooldownExpirationDate; }
   QString GetActiveRequestMessageId() const { return MainDonationStack.ActiveRequestMessageId; }

@@ -1,8 +1,7 @@
 #include "realtime/social/DirectChats.h"
 
-#include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
-#include "realtime/CardToast.h"
+#include "model/EventBroker.h"
 
 DirectChats::DirectChats(NakamaConnection& connection, UserRecords& users, Friends& friends,
                          ChatChannels& channels)
@@ -78,8 +77,8 @@ void DirectChats::OnReceivedDirectMessage(const ChannelMessage& message) {
       mutedNotificationNakamaUsernameList.contains(sender))
     return;
   const FriendData* known = friends.mutualFriendsDictionary.Find(sender);
-  if (!known || Coordinator().Flows().IsDirectChatUp(sender)) return;
-  ShowUnreadToast(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+  if (!known || sender == openDirectChat) return;
+  Events()->CallUnreadMessage(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
   mutedNotificationNakamaUsernameList += sender;
 }
 
@@ -100,7 +99,7 @@ QCoro::Task<> DirectChats::NotifyIfNotRead(QString nakamaUsername, DirectChatCha
     co_return;
   GlobalLogger::Log("NotifyNotReadDirectMessage 3");
   if (const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername))
-    ShowUnreadToast(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+    Events()->CallUnreadMessage(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
   else
-    ShowUnreadToast(co_await users.GetUserSmallDataByUsername(nakamaUsername));
+    Events()->CallUnreadMessage(co_await users.GetUserSmallDataByUsername(nakamaUsername));
 }

@@ -11,6 +11,7 @@ class DirectChats {
   DirectChats(NakamaConnection& connection, UserRecords& users, Friends& friends, ChatChannels& channels);
 
   std::optional<RealtimeChannel> chatChannel;  // the one joined last
+  QString openDirectChat;  // on screen, by the friend's realtime user name: needs no notices
   // Friends who wrote and were announced. Opening the chat with one takes the name out, so that the next
   // message is announced again.
   QStringList mutedNotificationNakamaUsernameList;

@@ -1,9 +1,8 @@
 #include "realtime/social/Friends.h"
 
-#include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_SmoothMessage.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
+#include "realtime/UserRecords.h"
 #include "services/texts/UtilityService.h"
 
 namespace {
@@ -100,12 +99,16 @@ QCoro::Task<Friends::List> Friends::GetBlockedList() {
   return GetFriendsList(FriendState::Blocked, 100);
 }
 
+bool Friends::IsSomebodyElse(const QString& userId, const QString& friendsUsername) const {
+  const FriendData* known = mutualFriendsDictionary.Find(friendsUsername);
+  return known && known->Friend.User.Id != userId && userId != UserRecords::nobody;
+}
+
 // Making and ending friendships
 
 QCoro::Task<bool> Friends::SendFriendRequest(QString userId) {
   if (mutualFriendsDictionary.Size() >= maxFriends) {
-    Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
-        Texts()->GetGeneralLocalizedString("friend_list_full"));
+    Events()->CallMessageToPlayer(Texts()->GetGeneralLocalizedString("friend_list_full"));
     co_return false;
   }
   const auto self = connection.shared_from_this();

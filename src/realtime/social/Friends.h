@@ -17,6 +17,8 @@ class Friends {
   Friends(NakamaConnection& connection, NotificationSender& notices);
 
   OrderedMap<QString, FriendData> mutualFriendsDictionary;  // by realtime user name
+  // Whether another account speaks in a friend's name. The server may speak for anybody.
+  bool IsSomebodyElse(const QString& userId, const QString& friendsUsername) const;
 
   QCoro::Task<> UpdateSelfStatus(QString status);  // never fails
 

@@ -1,4 +1,5 @@
 #include "realtime/notifications/NotificationTest.h"
+#include "realtime/notifications/ShownNotification.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -117,4 +118,24 @@ TEST_F(LiveNotificationsTest, DonationsWaitForTheHomeScreen) {
   Arrive(2, R"({"max":5,"fill":0,"donators":[]})");
   EXPECT_TRUE(Until([&] { return Deleted().size() == 2; }));
   EXPECT_THAT(flows->opened, ElementsAre("donations 1/5 of 1"));
+}
+
+TEST_F(LiveNotificationsTest, WhatCannotBeShownStaysStored) {
+  events->NotificationToShow.Add(&owner, [](ShownNotification&) { throw std::runtime_error("no window"); });
+  Arrive(-2, R"({"username":"Tarnwick_7"})", "request");
+  EXPECT_THAT(Deleted(), IsEmpty());
+  EXPECT_EQ(told, 0);
+}
+
+TEST_F(LiveNotificationsTest, NobodyInvitesInAFriendsName) {
+  nakama->mutualFriendsDictionary["Tarnwick_8"].Friend.User.Id = "u8";
+  const JsonObject forged = Notification(
+      "forged", 100,
+      R"({"party_id":"p1","sender_small_data":{"velmoraNumericId":"8"},"arena_type":3,"bet_amount":5,"arena_id":12})");
+  server.Push("notifications", JsonObject{{"notifications", JsonArray{forged}}});
+  Settle();
+  server.answers["GET notification"] = JsonObject{{"notifications", JsonArray{forged}}};
+  QCoro::waitFor(nakama->FetchPartyInviteNotifications(100));
+  EXPECT_TRUE(nakama->receivedPartyInviteDictionary.IsEmpty());
+  EXPECT_THAT(Toasts(), IsEmpty());
 }

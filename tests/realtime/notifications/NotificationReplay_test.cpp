@@ -37,6 +37,20 @@ TEST_F(NotificationReplayTest, DeletesWhatIsDoneWith) {
   EXPECT_THAT(Toasts(), IsEmpty());
 }
 
+// The server may list it once more before it is deleted.
+TEST_F(NotificationReplayTest, ADonationResultIsShownOnceAndAtHome) {
+  const JsonObject result = Notification("donations", 2, R"({"max":5,"fill":0,"donators":[]})");
+  flows->isHomeUp = false;
+  Replay({result});
+  EXPECT_THAT(flows->opened, IsEmpty());
+  EXPECT_THAT(Deleted(), IsEmpty());
+  flows->isHomeUp = true;
+  Replay({result});
+  Replay({result});
+  EXPECT_THAT(flows->opened, ElementsAre("donations 0/5 of 0"));
+  EXPECT_THAT(Deleted(), ElementsAre("donations", "donations"));
+}
+
 TEST_F(NotificationReplayTest, FilesAnnouncementsInTheirOrder) {
   const auto announcement = [](const QString& id, int order) {
     return Notification(id, 80, QStringLiteral(R"({"Order":%1,"AnnouncementScope":1})").arg(order));

@@ -11,6 +11,7 @@ class NotificationTest : public RealtimeTest {
     ServiceLocator::Register(std::make_shared<CosmeticLoader>());
     Localization::Instance().Select(0);
     server.answers["GET user"] = JsonObject{{"users", JsonArray{Ali()}}};
+    flows->isHomeUp = true;
     Connect();
   }
 

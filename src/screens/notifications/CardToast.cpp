@@ -1,4 +1,4 @@
-#include "realtime/CardToast.h"
+#include "screens/notifications/CardToast.h"
 
 #include "frame/ClientCoordinator.h"
 #include "services/assets/CosmeticLoader.h"

@@ -1,0 +1,129 @@
+#include "screens/notifications/Notices.h"
+
+#include "engine/GlobalVariables.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_AuthorizationAlert.h"
+#include "frame/popups/Popup_SmoothMessage.h"
+#include "model/AccountManager.h"
+#include "model/ClientState.h"
+#include "model/EventBroker.h"
+#include "realtime/notifications/CashoutResult.h"
+#include "realtime/notifications/NotificationContent.h"
+#include "realtime/notifications/ShownNotification.h"
+#include "screens/home/Panel_Main.h"
+#include "screens/notifications/CardToast.h"
+#include "screens/notifications/InvitationAnswer.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+using Code = NotificationCode;
+
+namespace {
+
+// Nobody is disturbed there.
+bool IsInOnlineMatch() {
+  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
+  return top && top->IsMatch() && GlobalVariables::gamePlatform == GamePlatform::Online;
+}
+
+void ShowText(const char* key) {
+  Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString(key));
+}
+
+// Friends
+
+void ShowFriend(const ShownNotification& shown, const char* text) {
+  if (!IsInOnlineMatch()) ShowCardToast(shown.sender, text);
+}
+
+void ShowInvitation(ShownNotification& shown) {
+  if (IsInOnlineMatch()) return;
+  const PartyInviteData invitation = ReadPartyInvite(shown.notification);
+  const auto texts = Texts();
+  const QString text = texts->GetCensorizedString(invitation.senderUserSmallData.profileName) + "  " +
+                       texts->GetGeneralLocalizedString("invitation_to_game");
+  const auto accept = [invitation] {
+    AudioManager::Instance().Play("BUTTON");
+    Events()->CallPartyInviteAccepted(invitation);
+  };
+  LoadCard(invitation.senderUserSmallData, [=](const QUrl& avatar, const QUrl& frame) {
+    Coordinator().CreateAcceptToastMsg(text, avatar, frame, 3, accept);
+    Events()->CallReceivedNewPartyInviteNotification();
+  });
+}
+
+// The clan
+
+void ShowNewClan(ShownNotification& shown) {
+  if (IsInOnlineMatch()) return;
+  ShowText("clan_req_accepted");
+  if (Coordinator().PanelIsUp<Panel_Main>()) Coordinator().Flows().OpenClanPage();
+  if (!shown.isReplayed) Coordinator().CloseAllPopup();
+}
+
+// The clan page isn't opened before the player has read why.
+void ShowEndOfClan(ShownNotification&) {
+  ShowText("clan_deleted_leader");
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1))
+    Clock().Delay(home, 1, [] { Coordinator().Flows().OpenClanPage(); });
+}
+
+void ShowClanRank(ShownNotification& shown) {
+  const auto texts = Texts();
+  const int rank = ReadAlert(shown.notification).number;
+  QString text = texts->GetGroupLocalizedString("group_monthly_leaderboard_reward_tip");
+  const char* places[] = {"first", "second", "third"};
+  if (rank >= 1 && rank <= 3) text.replace("{0}", texts->GetGeneralLocalizedString(places[rank - 1]));
+  Coordinator().CreateToastMsg(text);
+}
+
+// Only at home; elsewhere it waits. Whoever comes home learns also that nobody gave.
+void ShowDonations(ShownNotification& shown) {
+  if (!Coordinator().PanelIsUp<Panel_Main>()) return;
+  const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
+  if (shown.isReplayed) Coordinator().CloseAllPopup();
+  if (shown.isReplayed || !result.Donators.isEmpty()) Coordinator().Flows().OpenDonationResult(result);
+  shown.wasShown = true;
+}
+
+// The rest
+
+void ShowRewards(ShownNotification&) {
+  const NakamaRewardRecords rewards = Account()->NakamaRewardRecords.value();
+  const bool isDailyReady = rewards.EligibleLoginStreak || rewards.EligibleDaysActive;
+  if (isDailyReady && Texts()->IsPlayedBefore()) Coordinator().Flows().OpenDailyLoginReward(rewards);
+  if (rewards.EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
+    Coordinator().Flows().OpenWelcomeBack();
+}
+
+void ShowWarning(ShownNotification&) {
+  Coordinator().OpenPopup<Popup_AuthorizationAlert>(false)->Setup({});
+}
+
+// The others have nothing to show.
+const OrderedMap<Code, void (*)(ShownNotification&)> views{
+    {Code::FriendRequest, [](auto& shown) { ShowFriend(shown, "received_friend_req"); }},
+    {Code::FriendRequestAccepted, [](auto& shown) { ShowFriend(shown, "friend_req_accepted"); }},
+    {Code::FriendRemoved, [](auto& shown) { ShowFriend(shown, "friend_removed_you"); }},
+    {Code::PartyInvite, ShowInvitation},
+    {Code::GroupJoinRequestAccepted, ShowNewClan},
+    {Code::GroupDeletedByLeader, ShowEndOfClan},
+    {Code::GroupMonthlyLeaderboardReward, ShowClanRank},
+    {Code::CashoutResult, ShowDonations},
+    {Code::DailyLoginRewards, ShowRewards},
+    {Code::DeveloperWarning, ShowWarning},
+};
+
+}  // namespace
+
+void Notices::Attach() {
+  const auto events = Events();
+  QObject* owner = &Coordinator();
+  events->NotificationToShow.Add(owner, [](ShownNotification& shown) {
+    if (const auto* show = views.Find(shown.Code())) (**show)(shown);
+  });
+  events->PartyInviteAccepted.Add(owner, InvitationAnswer::Accept);
+  events->UnreadMessage.Add(owner, ShowUnreadToast);
+  events->MessageToPlayer.Add(
+      owner, [](const QString& text) { Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(text); });
+}

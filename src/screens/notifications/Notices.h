@@ -1,0 +1,8 @@
+#pragma once
+
+// What the player sees of notifications, invitations and messages that the network tells of.
+namespace Notices {
+
+void Attach();  // to the present event hub: each reset makes a new one
+
+}  // namespace Notices
