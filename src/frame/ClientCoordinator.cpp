@@ -100,11 +100,6 @@ void ClientCoordinator::Close(Panel* panel) {
   if (panelStack.Contains(panel) && panelStack.size() > 1) ReleasePanel(panel);
 }
 
-// The last panel stays.
-void ClientCoordinator::Close(Panel* panel) {
-  if (panelStack.Contains(panel) && panelStack.size() > 1) ReleasePanel(panel);
-}
-
 void ClientCoordinator::Back(Popup* popup) {
   if (popup && popupList.size() > 0) {
     ReleasePopup(popupList.Contains(popup) ? popup : LastPopup());

@@ -61,7 +61,7 @@ struct MatchedPlayer {
 };
 
 void ReportMissingCard(const QString& username) {
-  Analytics()->GameAnalyticsDesign("Nakama", "UserNameConflit", username + "_Tarnwick" + OwnUser()->id);
+  Analytics()->GameAnalyticsDesign("Nakama", "UserNameConflit", username + "_Tarnwick" + OwnUser()->velmoraNumericId);
 }
 
 }  // namespace
@@ -83,7 +83,7 @@ JsonObject Matchmaking::Properties(int arenaType, int arenaID, const PartyMatchm
           {"arena", QString::number(arenaType)},
           {"arenaID", QString::number(arenaID)},
           {"gameplayVersion", QString::number(configuration->GameplayVersionCode)},
-          {partyProperty + OwnUser()->id, ToJsonText(party)}};
+          {partyProperty + OwnUser()->velmoraNumericId, ToJsonText(party)}};
 }
 
 QCoro::Task<> Matchmaking::FindMatchRequest(int playerNumber, int arenaType, int arenaID,

@@ -7,6 +7,7 @@
 #include "realtime/notifications/LiveNotifications.h"
 #include "realtime/notifications/NotificationReplay.h"
 #include "realtime/notifications/NotificationSender.h"
+#include "realtime/notifications/StoredNotifications.h"
 #include "realtime/party/PartyInvitations.h"
 #include "realtime/social/ClanBoards.h"
 #include "realtime/social/ClanEntry.h"

@@ -1,4 +1,5 @@
 #include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
 #include "screens/account/Popup_EmailRegister.h"
 #include "screens/account/Popup_LinkAccount.h"
 #include "services/texts/UtilityService.h"
@@ -82,7 +83,7 @@ TEST_F(AccountTest, AnAddressThatIsNoneIsNotSent) {
 TEST_F(AccountTest, TheChoiceHoldsWhatFollows) {
   auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
   choice->Setup(false);
-  Configuration()->LinkAccountAvailability.LinkByEmailAvailable = false;
+  ServiceLocator::Find<GameConfigurationManager>()->LinkAccountAvailability.LinkByEmailAvailable = false;
   choice->EmailButton();
   EXPECT_FALSE(choice->followUp);
   Pass(4);

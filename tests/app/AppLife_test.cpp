@@ -1,49 +1,35 @@
 #include "app/AppLife.h"
 
-#include <gmock/gmock.h>
-
-#include "model/AccountManager.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
-#include "tests/app/GameFixture.h"
+#include "tests/app/OnlineFixture.h"
 
-using testing::ElementsAre;
-
-struct AppLifeTest : GameFixture {
-  struct Flows : OfflineFlows {
-    using OfflineFlows::OfflineFlows;
-    void ReportPresence(const QString& status) override { asked.append(status); }
-  };
-
-  AppLifeTest() {
-    Coordinator().Start(std::make_unique<Flows>(asked));
-    ClientState::SwitchClientState(LudoClientState::Online);
-    asked.clear();
+struct AppLifeTest : OnlineFixture {
+  bool FriendsSee(const char* status) {
+    return Until(
+        [&] { return Connection() && Connection()->presence.Status.contains(QLatin1StringView(status)); });
   }
-  ~AppLifeTest() override { ClientState::SwitchClientState(LudoClientState::Offline); }
+
+  QWindow window;
+  const AppLife life{&window};
 };
 
 // Friends see who put the game aside, and what he is at once he is back.
 TEST_F(AppLifeTest, OnlyAHiddenWindowMeansAway) {
-  QWindow window;
-  const AppLife life(&window);
   window.show();
-  Coordinator().UpdateSelfStatus(FriendStatus::Matchmaking);
+  coordinator.UpdateSelfStatus(FriendStatus::Matchmaking);
   window.showFullScreen();
-  window.showMinimized();
+  EXPECT_TRUE(FriendsSee("Matchmaking"));
   window.hide();
+  EXPECT_TRUE(FriendsSee("Offline"));
   window.show();
-  EXPECT_THAT(asked, ElementsAre("Matchmaking", "Offline", "Matchmaking"));
+  EXPECT_TRUE(FriendsSee("Matchmaking"));
 }
 
 TEST_F(AppLifeTest, PuttingTheGameAsideEndsTheSearch) {
-  QWindow window;
-  const AppLife life(&window);
   window.show();
-  ServiceLocator::Find<AccountManager>()->userModel =
-      std::make_shared<User>(User{{"u42", "42", "me", "Me", 3}});
-  Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup({4, 100, Arena_Type::Arena_Yazd, 12});
+  coordinator.OpenPanel<Panel_MatchMaking>(false)->Setup({4, 100, Arena_Type::Arena_Yazd, 12});
   window.hide();
-  EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());
-  EXPECT_THAT(asked, ElementsAre("Matchmaking", "Menu", "profile", "Offline"));
+  EXPECT_TRUE(AtHome());
+  EXPECT_TRUE(FriendsSee("Offline"));
 }

@@ -91,7 +91,7 @@ TEST_F(ReconnectionTest, TheOfflineButtonEndsTheWayBack) {
 TEST_F(ReconnectionTest, ABanIsShownAtOnce) {
   const JsonObject ban{
       {"unban_time", QDateTime::currentSecsSinceEpoch() + 3600}, {"user_id", "7"}, {"retry_to_enter", false}};
-  server.Disturb(signIn, {403, JsonObject{{"message", ban.ToJsonString()}}.ToJsonString(), .times = 10});
+  server.Disturb(signIn, {.status = 403, .body = JsonObject{{"message", ban.ToJsonString()}}.ToJsonString(), .times = 10});
   Connection()->Cut();
   ASSERT_TRUE(Until([&] { return Shown<Popup_AuthorizationAlert>(); }));
   Pass(20);

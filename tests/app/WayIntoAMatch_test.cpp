@@ -39,7 +39,7 @@ struct WayIntoAMatch : LoadingFixture {
   static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }
   QString OwnId() { return Realtime()->GetNakamaUserId(); }
   PlayerAccount& Account() {
-    return *server.backend().accounts.Numbered(ServiceLocator::Find<AccountManager>()->userModel->id.toInt());
+    return *server.backend().accounts.Numbered(ServiceLocator::Find<AccountManager>()->userModel->velmoraNumericId.toInt());
   }
   server::Connection* Connection() { return server.realtime().hub.Of(OwnId()); }
   const auto& Matches() { return server.realtime().matches.Running(); }

@@ -81,7 +81,7 @@ TEST_F(LocalBackendTest, CodesLinkAnAddressAndSignInWithIt) {
   EXPECT_EQ(Await<VerifyPhoneNumberLoginRequest>("0", number)->status, 403);
   const auto signedIn = Await<VerifyPhoneNumberLoginRequest>(code(), number);
   ASSERT_EQ(signedIn->status, 200);
-  EXPECT_EQ(signedIn->answer->id, Find<AccountManager>()->Id());
+  EXPECT_EQ(signedIn->answer->user.velmoraNumericId, Find<AccountManager>()->Id());
   wait(60);
   EXPECT_EQ(Await<ResendPhoneNumberOtpRequest>(number, sms)->status, 200);
   wait(700);

@@ -110,7 +110,7 @@ TEST_F(LocalSeasonTest, ABoardShowsTheBestThirtyAndWhoLooks) {
   Find<GameConfigurationManager>()->WeeklyLeaderboardSetKey = boards->weeklySortedSetKey;
   EXPECT_EQ(boards->weeklyTopThreeLeaderboardRewards.Size(), 3);
   EXPECT_FALSE(boards->cashRewardSortedSetKey.isEmpty());
-  Find<AccountManager>()->userModel->id = Find<AccountManager>()->Id();
+  Find<AccountManager>()->userModel->velmoraNumericId = Find<AccountManager>()->Id();
   const auto board = Await<GetLeaderboardRequest>(LeaderboardType::PlayersWeekly);
   ASSERT_EQ(board->status, 200);
   EXPECT_EQ(board->answer->ranking.size(), 30);

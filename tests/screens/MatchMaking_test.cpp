@@ -73,7 +73,7 @@ TEST_F(MatchMakingTest, AMatchThatDoesNotBeginMayBeLeftOrWaitedFor) {
   Search(Alone());
   Run(3);
   Find(Players({"7", "42", "8", "9"}));
-  panel->Pause();  // a match isn't lost by a short look elsewhere
+  panel->OnPause();  // a match isn't lost by a short look elsewhere
   Run(14);
   EXPECT_FALSE(panel->closeButton);
   Run(2);
@@ -128,7 +128,7 @@ TEST_F(MatchMakingTest, AMemberWhoLeavesStartsThePartyAnew) {
   EXPECT_EQ(Place(1)->nameText, "P6");
   EXPECT_TRUE(Place(2)->isSearching);
 
-  Events()->CallReceivedLeaves({{"Tarnwick_6", "u6"}});  // his connection broke
+  Events()->CallReceivedLeaves(QList<PartyPlayer>{{"Tarnwick_6", "u6"}});  // his connection broke
   EXPECT_NE(Coordinator().PanelAtDepth<Panel_MatchMaking>(1), panel);
   EXPECT_FALSE(boosters.Contains(BoosterType::GroupMatch)) << "nobody would get it";
 }

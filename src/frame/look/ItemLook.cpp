@@ -5,9 +5,10 @@
 #include "services/texts/LudoExtension.h"
 
 void ItemLook::Clear() {
-  picture = avatar = frame = ground = banner = QUrl();
+  for (QProperty<QUrl>* layer : {&picture, &avatar, &frame, &ground, &banner}) *layer = QUrl();
   pieces = QList<QUrl>();
-  words = itemName = nameEn = QString();
+  for (QProperty<QString>* text : {&words, &itemName}) *text = QString();
+  nameEn = QString();
 }
 
 void ItemLook::ShowCosmetic(PackageType type, int index, int sticker) {

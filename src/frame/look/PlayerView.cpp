@@ -9,7 +9,8 @@ void PlayerView::ShowPlayer(const UserSmallData& player) {
   level = player.level;
   levelStar = ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(
       UtilityService::ReturnLevleStarType(player.level));
-  avatarImage = frameImage = QUrl();
+  avatarImage = QUrl();
+  frameImage = QUrl();
   const auto show = [self = QPointer(this), number = ++shown](auto picture) {
     return [=](const PictureCosmeticAsset& asset) {
       if (self && self->shown == number) self->*picture = asset.GetSprite();

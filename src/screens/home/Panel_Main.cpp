@@ -168,7 +168,12 @@ void Panel_Main::SetupOffline() {
 void Panel_Main::FakeOfflineData() {
   const QString name = Localization::Instance().Find("Screens", "offline_user");
   const auto account = Account();
-  if (!account->userModel) account->userModel = std::make_shared<User>(User{{"uuid", "id", "username"}});
+  if (!account->userModel) {
+    account->userModel = std::make_shared<User>();
+    account->userModel->uuid = "uuid";
+    account->userModel->velmoraNumericId = "id";
+    account->userModel->username = "username";
+  }
   User& user = *account->userModel;
   user.profileName = name;
   user.level = 1;
