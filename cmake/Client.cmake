@@ -23,10 +23,9 @@ qt_add_qml_module(client URI Ludo VERSION 1.0 DEPENDENCIES QtQuick RESOURCE_PREF
 # Files of one folder compile together, which takes a fifth of the time; so do the files that Qt makes of templates.
 get_target_property(compiled client SOURCES)
 list(FILTER compiled INCLUDE REGEX "/qmlcache/.*_qml.cpp$")
-compile_together("${compiled}" 10)
+compile_together(client "${compiled}" 10)
 set_source_files_properties(${compiled} PROPERTIES SKIP_PRECOMPILE_HEADERS TRUE)
-compile_together("${sources}" 12)
-set_target_properties(client PROPERTIES UNITY_BUILD TRUE UNITY_BUILD_MODE GROUP)
+compile_together(client "${sources}" 12)
 
 # Qt's generated type registration includes each header by its bare file name.
 foreach(source ${sources})

@@ -23,8 +23,11 @@ if(SANITIZE)
   add_link_options(-fsanitize=${SANITIZE})
 endif()
 
-# Puts the source files of each folder into groups of this many, for targets that are built in groups.
-function(compile_together files many)
+option(TOGETHER "Compile files of one folder together" ON)  # off for tools that look at each file
+
+# Puts the target's source files into groups of this many for each folder.
+function(compile_together target files many)
+  set_target_properties(${target} PROPERTIES UNITY_BUILD ${TOGETHER} UNITY_BUILD_MODE GROUP)
   foreach(file ${files})
     get_filename_component(folder ${file} DIRECTORY)
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${folder})

@@ -28,8 +28,6 @@
 #include "platform/LocalVoice.h"
 #include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
-#include "screens/account/Popup_MopselTOS.h"
-#include "screens/account/Popup_TOS.h"
 #include "screens/account/Reconnection.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
@@ -118,13 +116,6 @@ QCoro::Task<bool> GameFlows::RefreshProfile() {
 void GameFlows::OpenMatchSettings() {
   Coordinator().OpenPopup<Popup_Setting>(false)->Setup(Popup_Setting::SettingType::InGamePanel,
                                                        Coordinator().PanelAtDepth<Panel_LudoGame>(1));
-}
-
-void GameFlows::OpenTerms() {
-  if (ClientState::isVarezoduNabar)
-    Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::Optional);
-  else
-    Coordinator().OpenPopup<Popup_MopselTOS>(true)->Setup();
 }
 
 void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,

@@ -14,7 +14,6 @@ class GameFlows : public AppFlows {
   void StartMaintenancePoll() override;
   QCoro::Task<bool> RefreshProfile() override;
   void OpenMatchSettings() override;
-  void OpenTerms() override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
   void DeleteNotification(const QString& id) override;

@@ -13,6 +13,8 @@
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
 #include "screens/account/Popup_LinkAccount.h"
+#include "screens/account/Popup_MopselTOS.h"
+#include "screens/account/Popup_TOS.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localization.h"
 
@@ -73,7 +75,10 @@ void Popup_Setting::SupportButton() {
 
 void Popup_Setting::TOSButton() {
   AudioManager::Instance().Play("BUTTON");
-  Coordinator().Flows().OpenTerms();
+  if (ClientState::isVarezoduNabar)
+    Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::Optional);
+  else
+    Coordinator().OpenPopup<Popup_MopselTOS>(true)->Setup();
 }
 
 void Popup_Setting::ManageConsentButton() {
