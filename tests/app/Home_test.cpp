@@ -1,0 +1,60 @@
+#include "frame/popups/Popup_LeaveApplication.h"
+#include "frame/popups/Popup_TarnwickError.h"
+#include "model/GameConfigurationManager.h"
+#include "screens/home/Panel_Main.h"
+#include "tests/app/GameFixture.h"
+#include "tests/app/OnlineFixture.h"
+
+struct OfflineHomeTest : GameFixture {
+  Panel_Main* Open() {
+    Coordinator().OpenHome();
+    return Coordinator().PanelAtDepth<Panel_Main>(1);
+  }
+};
+
+// What needs the servers says so, and changes nothing else.
+TEST_F(OfflineHomeTest, OnlyTheHomeTabOpens) {
+  Panel_Main* home = Open();
+  for (const int tab :
+       {Panel_Main::ClanTab, Panel_Main::FriendsTab, Panel_Main::InventoryTab, Panel_Main::ShopTab}) {
+    home->SwitchTabs(tab);
+    EXPECT_EQ(home->tabManager.currentIndex, Panel_Main::HomeTab);
+    EXPECT_TRUE(Coordinator().PopupIsUp<Popup_TarnwickError>()) << tab;
+    Coordinator().CloseAllPopup();
+  }
+  home->OnOnlineButtonClick(4);
+  EXPECT_FALSE(home->arenas.shown);
+  EXPECT_TRUE(Coordinator().PopupIsUp<Popup_TarnwickError>());
+}
+
+// From another tab home, from the arenas to the modes, and only then out of the game.
+TEST_F(OfflineHomeTest, TheBackKeyGoesOneStepAtATime) {
+  Panel_Main* home = Open();
+  home->tabManager.currentIndex = Panel_Main::ShopTab;
+  home->arenas.shown = true;
+  Coordinator().BackKey();
+  EXPECT_EQ(home->tabManager.currentIndex, Panel_Main::HomeTab);
+  EXPECT_TRUE(home->arenas.shown);
+  Coordinator().BackKey();
+  EXPECT_FALSE(home->arenas.shown);
+  EXPECT_FALSE(Coordinator().PopupIsUp<Popup>());
+  Coordinator().BackKey();
+  EXPECT_TRUE(Coordinator().PopupIsUp<Popup_LeaveApplication>());
+}
+
+using HomeTest = OnlineFixture;
+
+TEST_F(HomeTest, NewsFollowOneAnother) {
+  ServiceLocator::Find<GameConfigurationManager>()->developerMessage = {"One", "Two"};
+  coordinator.OpenHome();
+  EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->sliderText.value(), "One" + QString(49, ' ') + "Two");
+}
+
+// A lobby that was opened meanwhile isn't closed by what home had to tidy up.
+TEST_F(HomeTest, APartyThatBeganMeanwhileStays) {
+  coordinator.OpenHome();
+  Launch("a party", Realtime()->CreateParty(4));
+  ASSERT_TRUE(Until([] { return !Realtime()->GetPartyID().isEmpty(); }));
+  Pass(5);
+  EXPECT_FALSE(Realtime()->GetPartyID().isEmpty());
+}
