@@ -28,7 +28,57 @@ struct AccountTest : LoadingFixture {
     return popup;
   }
   static QString Text(const char* key) { return Texts()->GetGeneralLocalizedString(key); }
+  // Asks for a code, and enters the one that the server has sent.
+  void Prove(OtpPopup& popup, const QString& address) {
+    popup.input = address;
+    popup.SendOtp(0);
+    ASSERT_TRUE(Until([&] { return popup.verifySection.value(); }))
+        << popup.inputErrorText.value().toStdString();
+    popup.otpInput = server.backend().signIn.codes.Of(address);
+    popup.Verify();
+  }
 };
+
+TEST_F(AccountTest, ARightCodeLinksThePhoneAndPaysForIt) {
+  const auto gems = [] { return Account()->wallet->GetCurrency(CurrencyType::Gem); };
+  const qint64 before = gems();
+  Prove(*Open<Popup_PhoneNumberLink>(), "09120000001");
+  EXPECT_TRUE(Until([&] { return gems() == before + 10; }));
+  EXPECT_TRUE(Account()->HasSubmitedPhoneNumber);
+  EXPECT_TRUE(AtHome());
+  EXPECT_FALSE(Shown<Popup_PhoneNumberLink>());
+}
+
+TEST_F(AccountTest, ARightCodeLinksTheEmail) {
+  const QString own = Account()->userModel->velmoraNumericId;
+  auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
+  choice->Setup(true);
+  choice->EmailButton();
+  Prove(dynamic_cast<OtpPopup&>(*choice->followUp.value()), "me@example.com");
+  EXPECT_TRUE(Until([&] { return Account()->Email() == "me@example.com"; }));
+  EXPECT_EQ(Account()->AuthenticateState(), UserAuthenticateState::Email);
+  EXPECT_EQ(Account()->userModel->velmoraNumericId, own);
+  EXPECT_TRUE(AtHome());
+  EXPECT_FALSE(Shown<Popup_LinkAccount>());
+}
+
+// The game begins anew as the one whom the address belongs to.
+TEST_F(AccountTest, ARightCodeSignsInToTheAddresssAccount) {
+  const std::pair<QString PlayerAccount::*, const char*> addresses[] = {
+      {&PlayerAccount::phone, "09120000002"}, {&PlayerAccount::email, "other@example.com"}};
+  for (const auto& [kind, address] : addresses) {
+    PlayerAccount& other = server.backend().accounts.Create(address);
+    other.*kind = address;
+    auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
+    choice->Setup(false);
+    kind == &PlayerAccount::phone ? choice->PhoneButton() : choice->EmailButton();
+    Prove(dynamic_cast<OtpPopup&>(*choice->followUp.value()), address);
+    const auto isOther = [&] { return AtHome() && Account()->Id() == QString::number(other.id); };
+    EXPECT_TRUE(Until(isOther)) << address;
+    Pass(1);
+    EXPECT_TRUE(isOther()) << "also after the next sign-in";
+  }
+}
 
 TEST_F(AccountTest, ARefusalSaysWhatIsWrongAndLeavesEveryButtonInUse) {
   const struct {
@@ -57,6 +107,7 @@ TEST_F(AccountTest, ARefusalSaysWhatIsWrongAndLeavesEveryButtonInUse) {
 }
 
 TEST_F(AccountTest, AnotherCodeMayBeAskedForAfterItsTime) {
+  Clock().SetUtcNow(Clock().UtcNow());  // from here on it passes with the test
   auto* popup = Open<Popup_PhoneNumberLink>();
   popup->input = "09120000001";
   popup->SendOtp(1);

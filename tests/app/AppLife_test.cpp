@@ -5,6 +5,7 @@
 #include "tests/app/OnlineFixture.h"
 
 struct AppLifeTest : OnlineFixture {
+  AppLifeTest() { Pass(1); }  // home tells the others, too
   bool FriendsSee(const char* status) {
     return Until(
         [&] { return Connection() && Connection()->presence.Status.contains(QLatin1StringView(status)); });

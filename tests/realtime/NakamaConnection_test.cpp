@@ -1,11 +1,20 @@
+#include "model/ConnectionLoss.h"
 #include "platform/DataFolder.h"
 #include "realtime/RealtimeTest.h"
 
+using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
 using testing::Not;
 using enum ConnectCompleteStatus;
 
-using NakamaConnectionTest = RealtimeTest;
+struct NakamaConnectionTest : RealtimeTest {
+  NakamaConnectionTest() {
+    events->ConnectionLost.Add(&owner, [this](ConnectionLoss loss) { losses += loss; });
+  }
+  QObject owner;
+  QList<ConnectionLoss> losses;
+};
 
 TEST_F(NakamaConnectionTest, SignsInOnceForAllWhoAskMeanwhile) {
   auto first = nakama->Connect("custom-id", "Tarnwick_42");
@@ -54,29 +63,23 @@ TEST_F(NakamaConnectionTest, ALateConnectionIsGivenUp) {
   EXPECT_EQ(Connect(), Client_Error);
 }
 
-TEST_F(NakamaConnectionTest, ALostSocketLoadsTheGameAnewUnlessItIsOffline) {
-  const int before = flows->signIns;
-  int closed = 0;
-  QObject owner;
-  events->SocketClosed.Add(&owner, [&] { ++closed; });
-  for (const auto state : {LudoClientState::Offline, LudoClientState::Online}) {
-    ClientState::SwitchClientState(state);
+TEST_F(NakamaConnectionTest, ALostSocketTellsWhetherAnotherDeviceTookOver) {
+  for (const bool takenOver : {true, false}) {
     ASSERT_EQ(Connect(), OK);
-    nakama->ResetSocket();
-    ASSERT_TRUE(Until([&] { return !nakama->IsConnected(); }));
-    QCoreApplication::processEvents();
+    if (takenOver)
+      server.Push("notifications", JsonObject{{"notifications", JsonArray{JsonObject{{"code", -7}}}}});
+    server.socket->close();
+    ASSERT_TRUE(Until([&, before = losses.size()] { return losses.size() > before; }));
   }
-  EXPECT_EQ(closed, 2);
-  EXPECT_EQ(flows->signIns, before + 1);
+  EXPECT_THAT(losses, ElementsAre(ConnectionLoss::TakenOver, ConnectionLoss::Cut));
 }
 
 TEST_F(NakamaConnectionTest, ASocketThatWasGivenUpIsHeardNoMore) {
-  ClientState::SwitchClientState(LudoClientState::Online);
   ASSERT_EQ(Connect(), OK);
-  const int before = flows->signIns;
   nakama->GiveUp();
   ASSERT_TRUE(Until([&] { return server.socket->state() == QAbstractSocket::UnconnectedState; }));
-  EXPECT_EQ(flows->signIns, before);
+  QCoreApplication::processEvents();
+  EXPECT_THAT(losses, IsEmpty());
 }
 
 TEST_F(NakamaConnectionTest, TheSessionReachesNeitherTheLogNorTheSettingsInTheClear) {
@@ -102,9 +105,9 @@ TEST_F(NakamaConnectionTest, AnEndedSessionIsRenewedOnTheWay) {
 
 TEST_F(NakamaConnectionTest, AQuestionWithoutAnAnswerEnds) {
   ASSERT_EQ(Connect(), OK);
-  server.answers["matchmaker_add"] = JsonNode();
-  auto search = nakama->FindMatchRequest(4, 3, 12);
+  server.answers["channel_message_remove"] = JsonNode();
+  auto removal = nakama->DeleteChatChannelMessage("3.c1..", "m1");
   GameClock::Instance().Advance(15);
-  EXPECT_TRUE(Fails(std::move(search)));
+  EXPECT_TRUE(Fails(std::move(removal)));
   EXPECT_TRUE(nakama->IsConnected());
 }

@@ -1,7 +1,10 @@
 #include "services/assets/AssetLoader.h"
 
+#include "model/Boosters.h"
 #include "model/ClientState.h"
+#include "model/FriendStatus.h"
 #include "model/GameConfigurationManager.h"
+#include "model/Rewards.h"
 #include "platform/EnumName.h"
 #include "services/analytics/BIManager.h"
 
@@ -14,6 +17,7 @@ bool IsForeign() {
 // How a value stands in a key: by its name, or as a number when it has none.
 template <class Enum>
 QString Name(Enum value) {
+  static_assert(!enum_name::names<Enum>[2].empty(), "include the header that names the values");
   const QString name = EnumName(value);
   return name.isEmpty() ? QString::number(int(value)) : name;
 }
