@@ -28,7 +28,7 @@ TEST(RollingOfferPackData, ReadsItsRewardsByName) {
   EXPECT_EQ(log.count("[Log] :: rewardType was not correct it is set to None!!"), 2);
 
   for (const char* broken : {R"({"packId":"1","rewardsList":[]})", R"({"purchasable":true,"packId":"1"})",
-                             R"({"purchasable":true,"packId":"1","rewardsList":{}})"})
+                             R"({"purchasable":true,"packId":"1","rewardsList":{"a":1}})"})
     EXPECT_THROW(RollingOfferPackData{Json(broken)}, JsonError) << broken;
 }
 
