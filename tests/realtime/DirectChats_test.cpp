@@ -83,9 +83,12 @@ TEST_F(DirectChatsTest, JoinsTheFriendsWhoAreThereAndForgetsFormerOnes) {
   Store("Tarnwick_7", "old", "m1");
   Store("Tarnwick_8", "c8");
   Store("Tarnwick_10", "c10");
+  const auto& stored = account->GetDirectChatChannelPersistentData();
   QCoro::waitFor(nakama->JoinDirectChatAllMutualFriend());
   EXPECT_THAT(Joined(), ElementsAre("u7", "u9"));
-  const auto& stored = account->GetDirectChatChannelPersistentData();
+  EXPECT_TRUE(stored.Contains("Tarnwick_10")) << "nobody has told who the friends are";
+  QCoro::waitFor(nakama->GetFriendMutualList());
+  nakama->ForgetFormerFriends();
   EXPECT_THAT(stored.Keys(), ElementsAre("Tarnwick_7", "Tarnwick_8", "Tarnwick_9"));
   EXPECT_EQ(stored.At("Tarnwick_7").channelId, nakama->chatChannel->Id);
   EXPECT_EQ(stored.At("Tarnwick_7").lastSeenMessageId, "m1");

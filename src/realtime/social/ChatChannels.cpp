@@ -60,9 +60,8 @@ QCoro::Task<QList<PinedMessageStruct>> ChatChannels::FetchPinedMessages() {
 }
 
 QCoro::Task<> ChatChannels::SendJoinRequest(QString groupChannelId, ChatContent content) {
-  GlobalLogger::Log([&] { return content.ToText(); });
   const JsonObject payload{{"channel_id", groupChannelId}, {"content", content.ToJson()}};
-  GlobalLogger::Log([&] { return payload.ToJsonPrettyPrintString(); });
+  GlobalLogger::Log("SendGroupJoinRequest: " + groupChannelId);
   const auto answer = co_await Call(connection, SendGroupJoinRequestRpc, payload);
   LogRefusal("Send join request", answer.Code);
   if (!answer) throw RealtimeError(answer.Code, "the clan wasn't asked");

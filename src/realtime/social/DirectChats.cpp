@@ -56,16 +56,18 @@ QCoro::Task<> DirectChats::JoinDirectChatAllMutualFriend() {
     co_await JoinDirectChatByUsername(name);
     GlobalLogger::Log("JoinDirectChatAllMutualFriend 22 : " + name);
   }
+  ForgetFormerFriends();
+}
 
+// Who isn't known to be a friend may still be one, as long as the list didn't come.
+void DirectChats::ForgetFormerFriends() {
+  if (!friends.areFriendsKnown) return;
   const QStringList stored = Account()->GetDirectChatChannelPersistentData().Keys();
   for (const QString& name : stored) {
     if (friends.mutualFriendsDictionary.Contains(name)) continue;
     GlobalLogger::Log("JoinDirectChatAllMutualFriend REMOVE local direct chat datat : " + name);
     Account()->RemoveDirectChatChannelPersistentData(name);
   }
-  GlobalLogger::Log([] {
-    return "JoinDirectChatAllMutualFriend 5 : " + ToJsonText(Account()->GetDirectChatChannelPersistentData());
-  });
 }
 
 // Notices
@@ -86,8 +88,7 @@ QCoro::Task<> DirectChats::NotifyNotReadDirectMessage() {
   if (std::exchange(IsNotifyNotReadDirectMessageRunned, true)) co_return;
   const auto self = connection.shared_from_this();
   const auto chats = Account()->GetDirectChatChannelPersistentData();
-  GlobalLogger::Log([&] { return "NotifyNotReadDirectMessage 0 : " + ToJsonText(chats); });
-  GlobalLogger::Log("NotifyNotReadDirectMessage 1");
+  GlobalLogger::Log(QStringLiteral("NotifyNotReadDirectMessage: %1 chats").arg(chats.Size()));
   for (const auto& [name, chat] : chats) co_await Launch("unread message", NotifyIfNotRead(name, chat));
 }
 

@@ -22,6 +22,7 @@ class DirectChats {
   QCoro::Task<std::optional<RealtimeChannel>> JoinDirectChatByUsername(QString nakamaUsername);
   // Of those who are there, one after another; then forgets the chats with former friends.
   QCoro::Task<> JoinDirectChatAllMutualFriend();
+  void ForgetFormerFriends();  // what this device remembers of their chats
 
   QCoro::Task<> NotifyNotReadDirectMessage();  // only once
 

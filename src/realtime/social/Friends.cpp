@@ -87,6 +87,7 @@ QCoro::Task<Friends::List> Friends::GetFriendMutualList() {
   const List listed = co_await GetFriendsList(FriendState::Mutual, 200);
   const List friends = PlayersIn(listed, FriendState::Mutual);
   for (const RealtimeFriend& entry : friends) mutualFriendsDictionary[entry.User.Username].Friend = entry;
+  areFriendsKnown = true;
   co_return friends;
 }
 

@@ -17,6 +17,7 @@ class Friends {
   Friends(NakamaConnection& connection, NotificationSender& notices);
 
   OrderedMap<QString, FriendData> mutualFriendsDictionary;  // by realtime user name
+  bool areFriendsKnown = false;                             // the server has told who they are
   // Whether another account speaks in a friend's name. The server may speak for anybody.
   bool IsSomebodyElse(const QString& userId, const QString& friendsUsername) const;
 

@@ -8,6 +8,7 @@ PopupLayer {
     required property Popup_LinkAccount screen
 
     popup: screen
+    dims: !screen.followUp  // what follows dims by itself
 
     PopupFrame {
         visible: !root.screen.followUp
