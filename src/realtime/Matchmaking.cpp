@@ -61,7 +61,8 @@ struct MatchedPlayer {
 };
 
 void ReportMissingCard(const QString& username) {
-  Analytics()->GameAnalyticsDesign("Nakama", "UserNameConflit", username + "_Tarnwick" + OwnUser()->velmoraNumericId);
+  Analytics()->GameAnalyticsDesign("Nakama", "UserNameConflit",
+                                   username + "_Tarnwick" + OwnUser()->velmoraNumericId);
 }
 
 }  // namespace
@@ -157,11 +158,11 @@ QCoro::Task<QString> Matchmaking::LeaderCreateMatch(int playerCount, int arenaID
   co_return QStringLiteral("");
 }
 
-QCoro::Task<bool> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
+QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made, bool tellsLeader) {
   const auto self = connection.shared_from_this();
-  if (made.matchID.isEmpty()) co_return false;  // none could be made
+  if (made.matchID.isEmpty()) co_return;  // none could be made
   const JsonObject match{{"match_id", made.matchID}};
-  if (!co_await entry.JoinMatch(match)) co_return false;
+  if (!co_await entry.JoinMatch(match)) co_return;
 
   const Cards& members = made.partyMembers;
   const QString leader = members.Get(made.partyLeaderUserId).uuid;
@@ -170,14 +171,13 @@ QCoro::Task<bool> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
   GlobalVariables::SetLastMatchPlayerNumber(members.Size());
   const EventBroker::Parties party{{leader, PartyOf(leader, members).MemberUUIDs}};
   Events()->CallFoundMatch(party, nullptr, cards);
-  co_return true;
+  if (tellsLeader) parties.SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
 }
 
 QCoro::Task<> Matchmaking::PartyLeaderJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {
-  co_await JoinFullPartyMatch(fullPartyMatchData);
+  return JoinFullPartyMatch(std::move(fullPartyMatchData), false);
 }
 
 QCoro::Task<> Matchmaking::PartyMemberJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {
-  if (co_await JoinFullPartyMatch(fullPartyMatchData))
-    parties.SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
+  return JoinFullPartyMatch(std::move(fullPartyMatchData), true);
 }

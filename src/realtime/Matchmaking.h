@@ -26,7 +26,7 @@ class Matchmaking {
  private:
   JsonObject Properties(int arenaType, int arenaID, const PartyMatchmakingData& party) const;
   QCoro::Task<> Search(QString kind, JsonObject wanted, int playerNumber);
-  QCoro::Task<bool> JoinFullPartyMatch(FullPartyMatchData made);
+  QCoro::Task<> JoinFullPartyMatch(FullPartyMatchData made, bool tellsLeader);
   QCoro::Task<> OnReceivedMatchmakerMatched(MatchmakerMatched matched);
 
   NakamaConnection& connection;

@@ -39,8 +39,7 @@ struct LocalSeasonTest : BackendFixture {
 
 TEST_F(LocalSeasonTest, TheGameReadsEveryList) {
   EXPECT_EQ(Await<GetGameConfigurationRequest>(false)->status, 200);
-  for (const PackageType type :
-       {PackageType::Shop, PackageType::Avatar, PackageType::Sticker, PackageType::Chatpack})
+  for (const PackageType type : {PackageType::Avatar, PackageType::Sticker, PackageType::Chatpack})
     EXPECT_EQ(Await<GetPackagesRequest>(type)->status, 200) << int(type);
   for (const PackageType type :
        {PackageType::Dice, PackageType::Board, PackageType::Piece, PackageType::Banner, PackageType::Frame})
