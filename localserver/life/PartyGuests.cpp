@@ -5,7 +5,7 @@
 namespace server {
 
 static const QStringList greetings{"سلام!", "بزن بریم!", "Hi!", "مرحبا!", "من آماده‌ام"};
-static const QStringList answers{"باشه", "ایول!",      "بریم!",
+static const QStringList guestAnswers{"باشه", "ایول!",      "بریم!",
                                  "یالا", "Good luck!", "این دفعه می‌بریم"};
 static const QString farewell = "باید بروم، بعداً!";
 
@@ -109,7 +109,7 @@ void PartyGuests::Answer(Resident& bot, const PartyChatMessage& message) {
   const QString partyId = visits[bot.userId].partyId;
   if (residents.HasNumber(message.velmroaNumericId) || Chance().bounded(3) == 0) return;
   residents.Later(1.5, 4, [this, &bot, partyId] {
-    if (IsIn(bot, partyId)) Chat(bot, partyId, AnyOf(answers));
+    if (IsIn(bot, partyId)) Chat(bot, partyId, AnyOf(guestAnswers));
   });
 }
 
