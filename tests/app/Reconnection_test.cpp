@@ -66,13 +66,8 @@ TEST_F(ReconnectionTest, AShortOutageAsksNothingOfThePlayer) {
   ComesBack([this] { return AtHome(); });
 }
 
-TEST_F(ReconnectionInMatchTest, TheBoardMovesAgainAfterAnOutage) {
-  ComesBack([this, places = QList<int>()]() mutable {
-    if (!Table() || !Table()->shown) return false;
-    const QList<int> now = ShownPieces(PlayerGameID::Player_Two);
-    if (places.isEmpty()) places = now;
-    return true;
-  });
+TEST_F(ReconnectionInMatchTest, AnOutageLeadsBackToTheTable) {
+  ComesBack([this] { return Table() && Table()->shown; });
 }
 
 // Whoever plays offline meanwhile is left alone.
