@@ -39,10 +39,13 @@ void Panel_Main::Setup() {
   ShowHeader();
   ShowLook();
   Launch("the bell", CheckForAnyNotSeenNotification());
+  welcomeOffer.rollingOfferButton = &rollingOffer;
+  tabManager.OnTabSwitched.Add(this, [this](int, int tab) { group.OnTabSwitched(tab == ClanTab); });
   for (HomeButton* button : std::initializer_list<HomeButton*>{
            &adGem, &luckyWheel, &poorPeople, &referral, &rollingOffer, &welcomeOffer, &specialOffer,
            &productPlacement, &cashReward, &booster, &group})
     button->Setup();
+  announcements.DependencyCheck();
   Launch("what waits for the player", HearWhatWaits(earlierParty));
 }
 

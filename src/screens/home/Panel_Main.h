@@ -14,6 +14,7 @@
 #include "screens/home/buttons/ProductPlacementButton.h"
 #include "screens/home/buttons/ReferralButton.h"
 #include "screens/home/buttons/RollingOfferButton.h"
+#include "screens/home/buttons/SpecialDevAnnouncementButtonsController.h"
 #include "screens/home/buttons/SpecialOfferButton.h"
 #include "screens/home/buttons/WelcomeOfferButton.h"
 
@@ -58,6 +59,7 @@ class Panel_Main : public Panel {
   VIEW_OBJECT(CashRewardButton, cashReward);
   VIEW_OBJECT(BoosterPurcheasableButton, booster);
   VIEW_OBJECT(GroupButton, group);
+  VIEW_OBJECT(SpecialDevAnnouncementButtonsController, announcements);
 
   // Every button works as soon as these return: some callers press one at once.
   void Setup();

@@ -44,6 +44,18 @@ Item {
 
         Column {  // from the floor up: the nearest to the thumb come first
             anchors { left: parent.left; leftMargin: 21; bottom: parent.top; bottomMargin: -root.floor + 14 }
+            Repeater {
+                model: root.screen.announcements.leftButtons
+                HomeNiche {
+                    required property SpecialDevAnnouncementButton row
+
+                    visible: row.shown
+                    picture: row.specialAnnouncementIcon
+                    text: row.timerText
+                    isClock: row.isClock
+                    onClicked: row.Click()
+                }
+            }
             HomeNiche { visible: root.screen.referral.shown; picture: Theme.picture("invite"); text: Theme.words("invite_friend"); onClicked: root.screen.referral.Click() }
             HomeNiche {
                 picture: Theme.picture("wheel")
@@ -65,6 +77,18 @@ Item {
         }
         Column {
             anchors { right: parent.right; rightMargin: 21; bottom: parent.top; bottomMargin: -root.floor + 14 }
+            Repeater {
+                model: root.screen.announcements.rightButtons
+                HomeNiche {
+                    required property SpecialDevAnnouncementButton row
+
+                    visible: row.shown
+                    picture: row.specialAnnouncementIcon
+                    text: row.timerText
+                    isClock: row.isClock
+                    onClicked: row.Click()
+                }
+            }
             HomeNiche {
                 visible: root.screen.productPlacement.shown
                 picture: root.screen.productPlacement.productPlacementIcon

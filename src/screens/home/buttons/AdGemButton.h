@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "screens/home/buttons/HomeButton.h"
 
 // A gem for watching an advert.
@@ -9,5 +11,13 @@ class AdGemButton : public HomeButton {
   QML_UNCREATABLE("part of the home screen")
 
  public:
+  AdGemButton() : HomeButton(3) {}
+
   VIEW(bool, ready){false};
+
+  void Setup() override;
+  void SetupAdTimer();
+
+ private:
+  QCoro::Task<> LookWhen();
 };

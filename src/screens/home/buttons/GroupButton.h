@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "screens/home/buttons/HomeButton.h"
 
 // What lies over the clan's tab: re-rolls that were donated.
@@ -12,4 +14,12 @@ class GroupButton : public HomeButton {
   VIEW(bool, noticeSign){false};
   VIEW(bool, glows){false};
   VIEW(QString, countText);
+
+  void Setup() override;
+  void OnTabSwitched(bool toClan);
+
+ private:
+  QCoro::Task<> CheckStates();
+
+  bool isClanOpen = false;
 };

@@ -2,7 +2,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-#include "platform/ViewValue.h"
+#include "frame/Countdown.h"
 
 // A button of the home screen that decides for itself whether it is there.
 class HomeButton : public QObject {
@@ -15,5 +15,12 @@ class HomeButton : public QObject {
   VIEW(QString, timerText);
 
   virtual void Setup() {}  // once the player is online and the home screen is up
-  Q_INVOKABLE virtual void Click() {}
+  Q_INVOKABLE virtual void Click();
+
+ protected:
+  explicit HomeButton(int timerFields = 4) : countdown(timerText, timerFields) {}
+
+  static bool IsOnline();
+
+  Countdown countdown;
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "screens/home/buttons/HomeButton.h"
 
 // The way to the wheel; lit while a free spin waits.
@@ -9,5 +11,13 @@ class LuckyWheelButton : public HomeButton {
   QML_UNCREATABLE("part of the home screen")
 
  public:
+  LuckyWheelButton() : HomeButton(3) {}
+
   VIEW(bool, ready){false};
+
+  void Setup() override;
+
+ private:
+  QCoro::Task<> LookWhen();
+  void ShowNextSpin();
 };

@@ -12,4 +12,9 @@ class PoorPeopleButton : public HomeButton {
   VIEW(bool, active){false};
   VIEW(int, itemsCount){0};
   VIEW(bool, seenBefore){false};
+
+  void Setup() override;
+
+ private:
+  void CheckItems();
 };

@@ -13,4 +13,6 @@ class ProductPlacementButton : public HomeButton {
  public:
   VIEW(QUrl, productPlacementIcon);
   VIEW(QString, productPlacementLabel);
+
+  void Setup() override;
 };

@@ -7,4 +7,7 @@ class ReferralButton : public HomeButton {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the home screen")
+
+ public:
+  void Setup() override;
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "screens/home/buttons/HomeButton.h"
 
 // One offer for a short time.
@@ -7,4 +9,11 @@ class SpecialOfferButton : public HomeButton {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the home screen")
+
+ public:
+  void Setup() override;
+  void ReSetupButton() { Setup(); }  // after a purchase
+
+ private:
+  QCoro::Task<> ShowOffer();
 };

@@ -1,0 +1,25 @@
+#include "screens/home/buttons/LuckyWheelButton.h"
+
+#include "backend/requests/LuckyWheels.h"
+#include "model/FreeRewards.h"
+#include "platform/Guarded.h"
+#include "services/device/NotificationManager.h"
+
+void LuckyWheelButton::Setup() {
+  if (IsOnline()) Launch("the free spin", LookWhen());
+}
+
+// The answer puts the time of the next spin where every screen reads it; without one the last known serves.
+QCoro::Task<> LuckyWheelButton::LookWhen() {
+  const QPointer self(this);
+  co_await Ask(std::make_shared<GetLuckyWheelState>());
+  if (self) ShowNextSpin();
+}
+
+void LuckyWheelButton::ShowNextSpin() {
+  const QDateTime next = FreeRewards::NextFreeSpin();
+  ready = FreeRewards::IsDue(next);
+  if (ready || !next.isValid()) return;
+  ServiceLocator::Find<NotificationManager>()->RegisterLuckyWheelNotification(next);
+  countdown.Until(next, [this] { ready = true; });
+}

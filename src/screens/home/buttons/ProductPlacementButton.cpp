@@ -1,0 +1,17 @@
+#include "screens/home/buttons/ProductPlacementButton.h"
+
+#include "model/GameConfigurationManager.h"
+#include "services/analytics/BIManager.h"
+#include "services/files/MediaCache.h"
+#include "services/files/ProductPlacement.h"
+#include "services/texts/LudoExtension.h"
+
+void ProductPlacementButton::Setup() {
+  const auto placement = Configuration()->ProductPlacement;
+  shown = placement && placement->isActive && !placement->buttonProductPlacementIconUrl.isEmpty();
+  if (!shown) return;
+  Analytics()->GameAnalyticsDesign("ProductPlacement", "MenuButton", "Show", "", "");
+  productPlacementLabel = LudoExtension::ToFixFarsi(placement->menuButtonLabel);
+  MediaCache::GetSpriteFromData("buttonProductPlacementURL", placement->buttonProductPlacementIconUrl, this,
+                                [this](const QUrl& icon) { productPlacementIcon = icon; });
+}

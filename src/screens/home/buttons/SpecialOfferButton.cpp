@@ -1,0 +1,31 @@
+#include "screens/home/buttons/SpecialOfferButton.h"
+
+#include "model/ClientState.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
+#include "realtime/NakamaManager.h"
+
+void SpecialOfferButton::Setup() {
+  if (IsOnline() && ClientState::isVarezoduNabar && Configuration()->SpecialOfferTimeBased)
+    Launch("the special offer", ShowOffer());
+  else
+    shown = false;
+}
+
+QCoro::Task<> SpecialOfferButton::ShowOffer() {
+  const QPointer self(this);
+  const SpecialOfferData offer = *Configuration()->SpecialOfferTimeBased;
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  const auto stored = co_await server->GetPersistentData();
+  const QString bought = stored.value_or(NakamaPersistentData()).LastPurchasedSpecialOfferTimeBased;
+  if (!self) co_return;
+  if (!bought.isEmpty() && bought == offer.shopPackageName) {
+    countdown.Stop();
+    shown = false;
+    co_return;
+  }
+  const qint64 left = (co_await server->GetServerTime()).secsTo(offer.expireDateTime);
+  if (!self || left <= 0) co_return;
+  shown = true;
+  countdown.Last(double(left), [this] { shown = false; });
+}
