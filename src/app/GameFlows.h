@@ -17,7 +17,6 @@ class GameFlows : public AppFlows {
   void OpenTerms() override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
-  void DeleteNotification(const QString& id) override;
 
  private:
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());

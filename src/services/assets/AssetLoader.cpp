@@ -1,6 +1,7 @@
 #include "services/assets/AssetLoader.h"
 
 #include "model/ClientState.h"
+#include "model/FriendStatus.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/EnumName.h"
 #include "services/analytics/BIManager.h"
