@@ -124,7 +124,3 @@ void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QLi
       std::make_shared<GiftCodeRequest>(code),
       [success = std::move(success)](GiftCodeResponse& answer) { success(answer.rewards); }, std::move(fail));
 }
-
-void GameFlows::DeleteNotification(const QString& id) {
-  Launch("deleting a notification", ServiceLocator::Find<NakamaManager>()->DeleteNotificationId(id));
-}

@@ -16,7 +16,6 @@ class GameFlows : public AppFlows {
   void OpenMatchSettings() override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
-  void DeleteNotification(const QString& id) override;
 
  private:
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());

@@ -57,7 +57,6 @@ class AppFlows {
                               std::function<void(const QList<BasicReward>&)> /*success*/,
                               std::function<void(int status)> /*fail*/) {}
   virtual void OpenRewards(const QList<BasicReward>& /*rewards*/) {}  // above the open popups
-  virtual void DeleteNotification(const QString& /*id*/) {}           // on the realtime server
   using Resolver = std::unique_ptr<IProductionEnvResolver>;
   virtual Resolver MakeSupportPackageResolver(bool /*checkWallet*/, bool /*checkSupportPlans*/) { return {}; }
   virtual Resolver MakeBannerResolver(BannerStrip& /*strip*/) { return {}; }

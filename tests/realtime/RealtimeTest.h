@@ -29,6 +29,7 @@ struct RecordedFlows : AppFlows {
 
   void RegisterServices() override { registerServices(); }
   void OpenSignIn() override { ++signIns; }
+  void OpenHome() override { isHomeUp = true; }
   QStringList offers;
   Callback granted;  // the offer's purchase
 

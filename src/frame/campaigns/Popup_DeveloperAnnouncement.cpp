@@ -5,6 +5,7 @@
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
+#include "realtime/notifications/StoredNotifications.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/files/MediaCache.h"
@@ -150,7 +151,8 @@ bool Popup_DeveloperAnnouncement::BringsGift() const {
 void Popup_DeveloperAnnouncement::Settle() {
   MarkSeen();
   if (current.AnnouncementScope == AnnouncementScope::Personal)
-    Coordinator().Flows().DeleteNotification(current.ID);
+    Launch("deleting a notification",
+           ServiceLocator::Find<StoredNotifications>()->DeleteNotificationId(current.ID));
 }
 
 void Popup_DeveloperAnnouncement::MarkSeen() {

@@ -77,7 +77,7 @@ QCoro::Task<bool> OnFriendRequestAccepted(NakamaManager& nakama, ShownNotificati
 // Only the friend can end the friendship, whoever the notice says it is.
 QCoro::Task<bool> OnFriendRemoved(NakamaManager& nakama, ShownNotification& shown) {
   shown.sender = FromJson<UserSmallData>(ContentOf(shown.notification)["sender_small_data"]);
-  const QString username = "Tarnwick_" + shown.sender.velmoraNumericId;
+  const QString username = shown.sender.RealtimeName();
   if (!nakama.mutualFriendsDictionary.Contains(username) ||
       nakama.IsSomebodyElse(shown.notification.SenderId, username)) {
     GlobalLogger::LogWarning("Dropped a removal notice that is not from that friend");

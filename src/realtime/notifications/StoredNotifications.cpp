@@ -24,7 +24,7 @@ QCoro::Task<QList<RealtimeNotification>> StoredNotifications::GetListOfNotificat
 // Friends invite in their own name only.
 void StoredNotifications::FileInvitation(const RealtimeNotification& notification) {
   const PartyInviteData invitation = ReadPartyInvite(notification);
-  const QString username = "Tarnwick_" + invitation.senderUserSmallData.velmoraNumericId;
+  const QString username = invitation.senderUserSmallData.RealtimeName();
   if (friends.IsSomebodyElse(notification.SenderId, username))
     throw RealtimeError(0, "an invitation in the name of " + username);
   receivedPartyInviteDictionary[notification.Id] = invitation;

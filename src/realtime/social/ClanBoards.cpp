@@ -41,7 +41,8 @@ QCoro::Task<GroupLeaderboardMetadata> ClanBoards::Read(QString leaderboardId) {
   const QDateTime expiry = DateFromText(top.Records.first().ExpiryTime);
   board.expireyTime = (expiry.isValid() ? expiry : Clock().UtcNow()).toLocalTime();
 
-  if (co_await clan.HasGroup()) {
+  const bool isMember = co_await clan.HasGroup();
+  if (isMember) {
     const LeaderboardRecordList own = co_await connection.Client()->ListLeaderboardRecordsAroundOwnerAsync(
         connection.Session(), leaderboardId, clan.GroupId(), 1);
     if (!own.Records.isEmpty()) {

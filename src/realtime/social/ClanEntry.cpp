@@ -16,7 +16,8 @@ static void ReportJoin(const char* how) {
 
 QCoro::Task<> ClanEntry::JoinGroup(RealtimeGroup receivedGroup) {
   const auto self = connection.shared_from_this();
-  if (co_await clan.HasGroup()) co_return;
+  const bool isMember = co_await clan.HasGroup();
+  if (isMember) co_return;
   if (receivedGroup.Open)
     co_await Enter(receivedGroup);
   else

@@ -32,7 +32,8 @@ QCoro::Task<QStringList> ClanMembers::GetOnlineGroupUsers(RealtimeGroup apiGroup
 
 QCoro::Task<bool> ClanMembers::AcceptJoinRequestToGroup(QString userID) {
   const auto self = connection.shared_from_this();
-  if (co_await clans.UserHasAnyGroup(userID)) co_return false;
+  const bool isTaken = co_await clans.UserHasAnyGroup(userID);
+  if (isTaken) co_return false;
   co_return co_await Act("add", userID);
 }
 

@@ -11,8 +11,10 @@ static Status StatusOf(int code) {
 QCoro::Task<std::optional<Status>> ClanSettings::WhyNotCreate(QString name) {
   if (!connection.Session().IsValid()) co_return Status::sessionNull;
   try {
-    if (co_await clans.GroupNameExists(name)) co_return Status::NameConflict;
-    if (co_await clan.HasGroup()) co_return Status::AlreadyHasGroup;
+    const bool isTaken = co_await clans.GroupNameExists(name);
+    if (isTaken) co_return Status::NameConflict;
+    const bool isMember = co_await clan.HasGroup();
+    if (isMember) co_return Status::AlreadyHasGroup;
   } catch (const std::exception& error) {
     GlobalLogger::LogException("creating a clan", error);
     co_return Status::NakamaRPCError;

@@ -3,7 +3,6 @@
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
-#include "frame/popups/Popup_SmoothMessage.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
@@ -124,6 +123,5 @@ void Notices::Attach() {
   });
   events->PartyInviteAccepted.Add(owner, InvitationAnswer::Accept);
   events->UnreadMessage.Add(owner, ShowUnreadToast);
-  events->MessageToPlayer.Add(
-      owner, [](const QString& text) { Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(text); });
+  events->MessageToPlayer.Add(owner, [](const QString& text) { Coordinator().ShowNotice(text); });
 }

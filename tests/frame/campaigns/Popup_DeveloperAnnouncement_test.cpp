@@ -2,11 +2,14 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
+#include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/AnalyticsFile.h"
+#include "realtime/NakamaManager.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/UtilityService.h"
 #include "tests/platform/DataFolderFixture.h"
+#include "tests/realtime/FakeRealtimeServer.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -20,6 +23,8 @@ class Announcements : public DataFolderFixture {
           std::make_shared<BIManager>(Market::Bazaar, false, std::make_shared<AnalyticsFile>()));
       ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
       ServiceLocator::Register(std::make_shared<GameConfigurationManager>(std::make_shared<GameConfig>()));
+      ServiceLocator::Register(std::make_shared<EventBroker>());
+      ServiceLocator::Register(std::make_shared<NakamaManager>());
     }
     void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                         std::function<void(int)> fail) override {
@@ -28,9 +33,8 @@ class Announcements : public DataFolderFixture {
       refused = std::move(fail);
     }
     void OpenRewards(const QList<BasicReward>& list) override { rewards += list; }
-    void DeleteNotification(const QString& id) override { deleted += id; }
 
-    QStringList redeemed, deleted;
+    QStringList redeemed;
     QList<BasicReward> rewards;
     std::function<void(const QList<BasicReward>&)> granted;
     std::function<void(int)> refused;
@@ -40,8 +44,13 @@ class Announcements : public DataFolderFixture {
     auto owned = std::make_unique<Flows>();
     flows = owned.get();
     ClientCoordinator::Instance().Start(std::move(owned));
+    Store()->NakamaConnection = {"http", "127.0.0.1", server.port, "key", 30000};
+    QCoro::waitFor(Realtime()->Connect("custom-id", "Tarnwick_42"));
   }
-  ~Announcements() override { ClientCoordinator::Instance().CloseAllPopup(); }
+  ~Announcements() override {
+    Realtime()->GiveUp();
+    ClientCoordinator::Instance().CloseAllPopup();
+  }
 
   static DeveloperAnnouncement& Add(AnnouncementScope scope, const QString& id, int order = 0) {
     GameConfigurationManager& store = *Store();
@@ -64,9 +73,19 @@ class Announcements : public DataFolderFixture {
   static std::shared_ptr<GameConfigurationManager> Store() {
     return ServiceLocator::Find<GameConfigurationManager>();
   }
+  static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }
+  // What the server was asked to delete, once it was asked that often.
+  QStringList Deleted(int times) const {
+    const auto requests = [this] { return server.Asked("DELETE notification"); };
+    EXPECT_TRUE(QTest::qWaitFor([&] { return requests().size() == times; }));
+    QStringList ids;
+    for (const JsonNode& query : requests()) ids += query["ids"].ToText();
+    return ids;
+  }
   static QStringList Seen() { return Store()->SeenDeveloperAnnouncements(); }
   static bool IsOpen() { return ClientCoordinator::Instance().PopupIsUp<Popup_DeveloperAnnouncement>(); }
 
+  FakeRealtimeServer server;
   Flows* flows;
 };
 
@@ -87,7 +106,7 @@ TEST_F(Announcements, ComeInOrderAndThenClose) {
     popup->ActionButton();
   }
   EXPECT_THAT(titles, ElementsAre("first", "special", "personal", "public"));
-  EXPECT_THAT(flows->deleted, ElementsAre("personal"));
+  EXPECT_THAT(Deleted(1), ElementsAre("personal"));
 }
 
 TEST_F(Announcements, ReturnOnlyWhileTheyAreNotTakenDown) {
@@ -114,14 +133,14 @@ TEST_F(Announcements, KeepTheirGiftUntilItIsRedeemedOrRefusedForGood) {
     EXPECT_THAT(Seen(), IsEmpty()) << status;
     flows->refused(status);
     EXPECT_EQ(Seen().contains("gift"), status == 404) << status;
-    EXPECT_EQ(flows->deleted.contains("gift"), status == 404) << status;
+    EXPECT_EQ(Deleted(status == 404).contains("gift"), status == 404) << status;
     ClientCoordinator::Instance().CloseAllPopup();
   }
   Add(AnnouncementScope::Personal, "second gift").GiftCode = "YALDA";
   Open()->ActionButton();
   flows->granted({{{CurrencyType::Coin, 50}}});
   EXPECT_THAT(Seen(), ElementsAre("gift", "second gift"));
-  EXPECT_THAT(flows->deleted, ElementsAre("gift", "second gift"));
+  EXPECT_THAT(Deleted(2), ElementsAre("gift", "second gift"));
   EXPECT_EQ(flows->rewards.size(), 1);
   EXPECT_FALSE(IsOpen());
 }
