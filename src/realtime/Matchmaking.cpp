@@ -125,7 +125,8 @@ QCoro::Task<> Matchmaking::CancelMatchmaking() {
 
 QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched) {
   const auto self = connection.shared_from_this();
-  if (!co_await entry.Follow(matched)) co_return;
+  const bool joined = co_await entry.Follow(matched);
+  if (!joined) co_return;
   EventBroker::Parties matchedParties;
   EventBroker::Difficulties difficulties;
   Cards cards;
@@ -161,7 +162,8 @@ QCoro::Task<bool> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made) {
   const auto self = connection.shared_from_this();
   if (made.matchID.isEmpty()) co_return false;  // none could be made
   const JsonObject match{{"match_id", made.matchID}};
-  if (!co_await entry.JoinMatch(match)) co_return false;
+  const bool joined = co_await entry.JoinMatch(match);
+  if (!joined) co_return false;
 
   const Cards& members = made.partyMembers;
   const QString leader = members.Get(made.partyLeaderUserId).uuid;
@@ -178,6 +180,6 @@ QCoro::Task<> Matchmaking::PartyLeaderJoinFullPartyMatch(FullPartyMatchData full
 }
 
 QCoro::Task<> Matchmaking::PartyMemberJoinFullPartyMatch(FullPartyMatchData fullPartyMatchData) {
-  if (co_await JoinFullPartyMatch(fullPartyMatchData))
-    parties.SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
+  const bool joined = co_await JoinFullPartyMatch(fullPartyMatchData);
+  if (joined) parties.SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
 }

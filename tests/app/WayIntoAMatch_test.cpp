@@ -31,7 +31,6 @@ struct WayIntoAMatch : LoadingFixture {
     HaveAccount();
     ServiceLocator::Find<AccountManager>()->userModel->level = 30;
     Account().wallet["Coin"] = 1'000'000;
-    server.realtime().matchmaker.patience = 2;
   }
   ~WayIntoAMatch() override { GlobalLogger::Level = LogLevel::Log; }
 
@@ -158,6 +157,7 @@ struct WayIntoAMatch : LoadingFixture {
     random.seed(seed);
     story.clear();
     begun.clear();
+    server.realtime().matchmaker.patience = Any(2) ? 2 : 8 + 0.25 * Any(16);  // at 10 s the search is widened
     const qint64 coins = Account().wallet["Coin"];
     for (int step = 0; step < 14 && !HasFatalFailure(); ++step) {
       Any(2) ? ActAsPlayer() : ActAsServer();
@@ -165,6 +165,7 @@ struct WayIntoAMatch : LoadingFixture {
     }
     if (!HasFatalFailure()) ComeHome();
     if (HasFatalFailure()) return;
+    std::fprintf(stderr, "STORY %u: begun %d: %s\n", seed, int(begun.size()), qPrintable(story.join(", ")));
     EXPECT_EQ(coins - Account().wallet["Coin"], fee * qint64(begun.size())) << "coins";
     for (const QString& id : begun) EXPECT_TRUE(accounted.contains(id)) << "paid, and never seen";
     while (!Matches().empty()) Matches().begin()->second->Cancel();
