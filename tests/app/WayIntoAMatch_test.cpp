@@ -38,7 +38,8 @@ struct WayIntoAMatch : LoadingFixture {
   static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }
   QString OwnId() { return Realtime()->GetNakamaUserId(); }
   PlayerAccount& Account() {
-    return *server.backend().accounts.Numbered(ServiceLocator::Find<AccountManager>()->userModel->velmoraNumericId.toInt());
+    return *server.backend().accounts.Numbered(
+        ServiceLocator::Find<AccountManager>()->userModel->velmoraNumericId.toInt());
   }
   server::Connection* Connection() { return server.realtime().hub.Of(OwnId()); }
   const auto& Matches() { return server.realtime().matches.Running(); }
@@ -139,8 +140,10 @@ struct WayIntoAMatch : LoadingFixture {
   // Everything arrives at last, and the player goes home.
   void ComeHome() {
     server.Calm();
+    const auto isPlayed = [&](const auto& match) { return match.second->IsPlayedBy(OwnId()); };
     const auto isHome = [&] {
-      return AtHome() && !Shown<Popup>() && Connection() && server.realtime().matchmaker.Waiting() == 0;
+      return AtHome() && !Shown<Popup>() && Connection() && server.realtime().matchmaker.Waiting() == 0 &&
+             std::ranges::none_of(Matches(), isPlayed);
     };
     for (int i = 0; i < 300 && !isHome() && !HasFatalFailure(); ++i) {
       if (Connection()) Connection()->Release();
@@ -165,7 +168,6 @@ struct WayIntoAMatch : LoadingFixture {
     }
     if (!HasFatalFailure()) ComeHome();
     if (HasFatalFailure()) return;
-    std::fprintf(stderr, "STORY %u: begun %d: %s\n", seed, int(begun.size()), qPrintable(story.join(", ")));
     EXPECT_EQ(coins - Account().wallet["Coin"], fee * qint64(begun.size())) << "coins";
     for (const QString& id : begun) EXPECT_TRUE(accounted.contains(id)) << "paid, and never seen";
     while (!Matches().empty()) Matches().begin()->second->Cancel();
