@@ -126,7 +126,8 @@ QCoro::Task<> Matchmaking::CancelMatchmaking() {
 
 QCoro::Task<> Matchmaking::OnReceivedMatchmakerMatched(MatchmakerMatched matched) {
   const auto self = connection.shared_from_this();
-  if (!co_await entry.Follow(matched)) co_return;
+  const bool joined = co_await entry.Follow(matched);
+  if (!joined) co_return;
   EventBroker::Parties matchedParties;
   EventBroker::Difficulties difficulties;
   Cards cards;
@@ -162,7 +163,8 @@ QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made, bool tell
   const auto self = connection.shared_from_this();
   if (made.matchID.isEmpty()) co_return;  // none could be made
   const JsonObject match{{"match_id", made.matchID}};
-  if (!co_await entry.JoinMatch(match)) co_return;
+  const bool joined = co_await entry.JoinMatch(match);  // GCC 12 miscounts a Task made within a condition
+  if (!joined) co_return;
 
   const Cards& members = made.partyMembers;
   const QString leader = members.Get(made.partyLeaderUserId).uuid;

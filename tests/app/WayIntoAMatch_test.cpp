@@ -31,7 +31,6 @@ struct WayIntoAMatch : LoadingFixture {
     HaveAccount();
     ServiceLocator::Find<AccountManager>()->userModel->level = 30;
     Account().wallet["Coin"] = 1'000'000;
-    server.realtime().matchmaker.patience = 2;
   }
   ~WayIntoAMatch() override { GlobalLogger::Level = LogLevel::Log; }
 
@@ -39,7 +38,8 @@ struct WayIntoAMatch : LoadingFixture {
   static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }
   QString OwnId() { return Realtime()->GetNakamaUserId(); }
   PlayerAccount& Account() {
-    return *server.backend().accounts.Numbered(ServiceLocator::Find<AccountManager>()->userModel->velmoraNumericId.toInt());
+    return *server.backend().accounts.Numbered(
+        ServiceLocator::Find<AccountManager>()->userModel->velmoraNumericId.toInt());
   }
   server::Connection* Connection() { return server.realtime().hub.Of(OwnId()); }
   const auto& Matches() { return server.realtime().matches.Running(); }
@@ -140,8 +140,10 @@ struct WayIntoAMatch : LoadingFixture {
   // Everything arrives at last, and the player goes home.
   void ComeHome() {
     server.Calm();
+    const auto isPlayed = [&](const auto& match) { return match.second->IsPlayedBy(OwnId()); };
     const auto isHome = [&] {
-      return AtHome() && !Shown<Popup>() && Connection() && server.realtime().matchmaker.Waiting() == 0;
+      return AtHome() && !Shown<Popup>() && Connection() && server.realtime().matchmaker.Waiting() == 0 &&
+             std::ranges::none_of(Matches(), isPlayed);
     };
     for (int i = 0; i < 300 && !isHome() && !HasFatalFailure(); ++i) {
       if (Connection()) Connection()->Release();
@@ -158,6 +160,7 @@ struct WayIntoAMatch : LoadingFixture {
     random.seed(seed);
     story.clear();
     begun.clear();
+    server.realtime().matchmaker.patience = Any(2) ? 2 : 8 + 0.25 * Any(16);  // at 10 s the search is widened
     const qint64 coins = Account().wallet["Coin"];
     for (int step = 0; step < 14 && !HasFatalFailure(); ++step) {
       Any(2) ? ActAsPlayer() : ActAsServer();

@@ -24,7 +24,7 @@ class MatchEntryTest : public RealtimeTest {
     return Until([&] { return server.Asked(question).size() == times; });
   }
   void NameTicket(const char* id) {
-    ASSERT_TRUE(Until([&] { return server.asked.last().name == "matchmaker_add"; }));
+    ASSERT_TRUE(IsAsked("matchmaker_add", ++tickets));
     server.Answer("matchmaker_add", JsonObject{{"matchmaker_ticket", JsonObject{{"ticket", id}}}});
     Settle();
   }
@@ -56,6 +56,7 @@ class MatchEntryTest : public RealtimeTest {
 
   QObject owner;
   QStringList journal;
+  int tickets = 0;
 };
 
 }  // namespace

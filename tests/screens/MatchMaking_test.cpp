@@ -92,8 +92,9 @@ TEST_F(MatchMakingTest, AMatchThatIsCalledOffCostsNothing) {
   Search(Alone());
   Run(3);
   Find(Players({"7", "42", "8", "9"}));
+  const auto wallet = ServiceLocator::Find<AccountManager>()->wallet;  // offline, home brings another
   Events()->CallFoundMatchLost();
-  EXPECT_EQ(ServiceLocator::Find<AccountManager>()->wallet->GetCurrency(CurrencyType::Coin), 500);
+  EXPECT_EQ(wallet->GetCurrency(CurrencyType::Coin), 500);
   EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>());
   EXPECT_TRUE(Coordinator().PopupIsUp<Popup_SmoothMessage>());
 }
