@@ -163,7 +163,7 @@ QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made, bool tell
   const auto self = connection.shared_from_this();
   if (made.matchID.isEmpty()) co_return;  // none could be made
   const JsonObject match{{"match_id", made.matchID}};
-  const bool joined = co_await entry.JoinMatch(match);  // GCC 12 miscounts a Task made within a condition
+  const bool joined = co_await entry.JoinMatch(match);
   if (!joined) co_return;
 
   const Cards& members = made.partyMembers;
