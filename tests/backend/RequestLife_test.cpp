@@ -92,7 +92,7 @@ TEST_F(RequestLifeTest, NothingIsPaidTwice) {
       {"token refused", {.status = 401}, {200, 2, 1}, {200, 2, 0}},
       {"token refused twice", {.status = 401, .times = 2}, {401, 2, 0}, {401, 2, 0}},
       {"out of service", {.status = 503, .body = "<html>"}, {503, 1, 0}, {503, 1, 0}},
-      {"moved", {.status = 302}, {302, 1, 0}, {302, 1, 0}},
+      {"moved to nowhere", {.status = 302}, {302, 1, 0}, {0, 1, 0}},
   };
   for (const auto& question : questions) {
     qint64 price = 0;
