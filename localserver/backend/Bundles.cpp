@@ -16,8 +16,8 @@ static JsonArray CoinsAndGems() {
                             {"icon_id", i},
                             {"badge_id", step == 3 ? 2 : 0}};
     JsonArray items{Amount(gems ? "Gem" : "Coin", qint64(gems ? 50 : 5000) * step * step)};
-    if (step >= 3) items.Add(Amount("SupportPlanPackage_A", 25 * (step - 2)));
-    if (step >= 4) items.Add(Amount("CRC", 10 * (step - 3)));
+    if (step >= 3) items.Add(Amount("SupportPlanPackage_A", qint64(25) * (step - 2)));
+    if (step >= 4) items.Add(Amount("CRC", qint64(10) * (step - 3)));
     bundles.Add(JsonObject{{"id", 900 + i},
                            {"sku", QStringLiteral("bundle_%1").arg(i)},
                            {"name", "bundle"},

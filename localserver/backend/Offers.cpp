@@ -113,7 +113,7 @@ JsonNode Offers::TakeFreePack(PlayerAccount& player, const QString& offer) const
   int& taken = player.packsTaken[offer];
   if (taken >= packs.size()) throw Refused(409, "All packs are taken.");
   if (packs[taken].mustBeBought) throw Refused(402, "This pack must be bought.");
-  const JsonObject contents = Contents(packs[taken++]);
+  JsonObject contents = Contents(packs[taken++]);
   Receive(player, contents);
   return contents;
 }

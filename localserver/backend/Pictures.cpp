@@ -11,7 +11,7 @@ namespace server {
 
 static QString FileOf(const QString& name) {
   for (const char* folder : {"look", "sprites"}) {
-    const QString path = QStringLiteral(":/assets/pictures/%1/%2.svg").arg(folder, name);
+    QString path = QStringLiteral(":/assets/pictures/%1/%2.svg").arg(folder, name);
     if (QFileInfo::exists(path)) return path;
   }
   return {};

@@ -12,7 +12,7 @@ static void CheckOwn(const PlayerAccount& player, const Routes::Request& request
 }
 
 static QString CheckedName(const Routes::Request& request) {
-  const QString name = request.body["profile_name"].ToText();
+  QString name = request.body["profile_name"].ToText();
   if (name.trimmed().isEmpty()) throw Refused(400, "A name has letters.");
   return name;
 }

@@ -45,7 +45,7 @@ void AddDaily(JsonArray& rewards) {
   }
   for (const int day : {7, 14, 30})
     rewards.Add(Reward(100 + day, QStringLiteral("DaysActiveReward_%1").arg(day),
-                       {Amount("Gem", day), Amount("Coin", day * 20)}, {{"show_chest", true}}));
+                       {Amount("Gem", day), Amount("Coin", qint64(day) * 20)}, {{"show_chest", true}}));
 }
 
 void AddLevels(JsonArray& rewards) {

@@ -11,15 +11,15 @@ namespace {
 struct Board {
   const char* name;
   const char* key;
-  int days;  // of its season
   qint64 PlayerAccount::*score;
+  int days;   // of its season
   int prize;  // coins for the first; the next ones get less
 };
 
-constexpr Board boards[] = {{"Weekly", "weekly", 7, &PlayerAccount::weekScore, 5000},
-                            {"Monthly", "monthly", 30, &PlayerAccount::monthScore, 20000},
-                            {"Total", "total", 1, &PlayerAccount::xp, 0},
-                            {Events::board, Events::board, 1, &PlayerAccount::eventPoints, 50000}};
+constexpr Board boards[] = {{"Weekly", "weekly", &PlayerAccount::weekScore, 7, 5000},
+                            {"Monthly", "monthly", &PlayerAccount::monthScore, 30, 20000},
+                            {"Total", "total", &PlayerAccount::xp, 1, 0},
+                            {Events::board, Events::board, &PlayerAccount::eventPoints, 1, 50000}};
 constexpr int shownRows = 30;
 
 // The list of boards and a board itself tell the prizes in two forms.

@@ -26,8 +26,9 @@ void Residents::OnNotification(int code, NotificationListener listener) {
 }
 
 void Residents::Hear(Resident& bot, const JsonNode& message) {
-  for (const auto& [name, content] : message.Members())
-    for (const Listener& listener : listeners[name]) Guarded("a bot", [&] { listener(bot, content); });
+  for (const auto& member : message.Members())
+    for (const Listener& listener : listeners[member.first])
+      Guarded("a bot", [&] { listener(bot, member.second); });
 }
 
 JsonNode Residents::Say(Resident& bot, const QString& message, const JsonObject& content) {

@@ -52,7 +52,7 @@ Rewards::Rewards(RealtimeHub& hub, Users& users, Backend& backend, Notifications
     : users(users), backend(backend), notifications(notifications), state(state) {
   const auto claim = [this](auto give) {
     return [this, give](const QString& userId, const JsonNode& wish) {
-      const JsonNode given = give(userId, AccountOf(this->backend.accounts, this->users.At(userId)), wish);
+      JsonNode given = give(userId, AccountOf(this->backend.accounts, this->users.At(userId)), wish);
       if (tellsAnew) this->state.Tell(userId);
       return given;
     };

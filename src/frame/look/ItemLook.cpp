@@ -2,6 +2,7 @@
 
 #include "frame/look/CosmeticKinds.h"
 #include "services/assets/CosmeticLoader.h"
+#include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
 
 void ItemLook::Clear() {
