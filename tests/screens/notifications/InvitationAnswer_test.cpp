@@ -13,7 +13,7 @@ class InvitationAnswerTest : public RealtimeTest {
     ServiceLocator::Register(std::make_shared<ProgressionManager>(ProgressionManager::LoadProgressions()));
     Localization::Instance().Select(0);
     account->userModel->level = 30;
-    server.answers["party_leave"] = server.answers["party_close"] = JsonObject();
+    for (const char* question : {"party_leave", "party_close"}) server.answers[question] = JsonObject();
     Connect();
   }
   ~InvitationAnswerTest() override { Coordinator().CloseAllPopup(); }
