@@ -16,8 +16,8 @@ class MatchmakingTest : public RealtimeTest {
  protected:
   MatchmakingTest() {
     server.answers["match_join"] = JsonObject{{"match", JsonObject{{"match_id", "m1"}}}};
-    server.answers["matchmaker_remove"] = server.answers["party_matchmaker_remove"] =
-        server.answers["party_close"] = JsonObject();
+    for (const char* question : {"matchmaker_remove", "party_matchmaker_remove", "party_close"})
+      server.answers[question] = JsonObject();
     server.answers["party_create"] = JsonObject{{"party", Party()}};
     server.answers["matchmaker_add"] = JsonObject{{"matchmaker_ticket", JsonObject{{"ticket", "ticket1"}}}};
     Connect();
