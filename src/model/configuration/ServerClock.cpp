@@ -18,5 +18,5 @@ void ServerClock::SetServerTime(qint64 serverTimeUnix) {
 QDateTime ServerClock::GetCurrentServerTimeUtc() const {
   if (!HasServerTime()) return Clock().UtcNow();
   const double passed = Clock().Uptime() - serverTimeReceivedRealtime;
-  return QDateTime::fromSecsSinceEpoch(ServerTimeUnix, Qt::UTC).addMSecs(qint64(passed * 1000));
+  return QDateTime::fromSecsSinceEpoch(ServerTimeUnix, Qt::UTC).addMSecs(qRound64(passed * 1000));
 }

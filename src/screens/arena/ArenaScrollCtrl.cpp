@@ -1,7 +1,6 @@
 #include "screens/arena/ArenaScrollCtrl.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_SmoothMessage.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
@@ -11,10 +10,6 @@
 #include "services/texts/UtilityService.h"
 
 static constexpr int voiceInSecondArenaLevel = 3;
-
-static void Notify(const QString& text) {
-  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(text);
-}
 
 static QString Text(const char* key) {
   return Texts()->GetGeneralLocalizedString(key);
@@ -65,20 +60,21 @@ void ArenaScrollCtrl::OnSelectSelected(int index) {
   if (isVoiceChatEnabled) permissionCtrl.CheckPermission();
   Account()->userModel->isVoiceChatEnabled = isVoiceChatEnabled;
   if (Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit)
-    return Notify(Texts()->GetMaintenanceLocalizedString("arena_under_reconstruction"));
+    return Coordinator().ShowNotice(Texts()->GetMaintenanceLocalizedString("arena_under_reconstruction"));
   if (playerNumber == 4) return SelectFourPlayerArena(index);
   if (index == 0) return OnSelectAction(playerNumber, index);
-  if (index == 1) Notify(Text("coming_soon"));
+  if (index == 1) Coordinator().ShowNotice(Text("coming_soon"));
 }
 
 void ArenaScrollCtrl::SelectFourPlayerArena(int index) {
   if (index == 0) return OnSelectAction(4, index);
   if (index != 1) return;
   const auto edition = Configuration()->productionEnvironment;
-  if (edition == ProductionEnvironment::ForeignProduction) return Notify(Text("coming_soon"));
+  if (edition == ProductionEnvironment::ForeignProduction)
+    return Coordinator().ShowNotice(Text("coming_soon"));
   if (ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
     return OnSelectAction(4, index);
   const bool isNewYork =
       edition == ProductionEnvironment::DomesticProduction && !ClientState::isVarezoduNabar;
-  Notify(Text(isNewYork ? "reach_newyork_lvlreq" : "reach_yasd_lvlreq"));
+  Coordinator().ShowNotice(Text(isNewYork ? "reach_newyork_lvlreq" : "reach_yasd_lvlreq"));
 }
