@@ -1,37 +1,39 @@
 #include "app/AppLife.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 
 #include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
 #include "platform/Device.h"
 #include "platform/KeyValueStore.h"
 
-AppLife::AppLife(QWindow* window) {
-  connect(window, &QWindow::visibilityChanged, this, &AppLife::OnVisibility);
-  connect(qApp, &QCoreApplication::aboutToQuit, this, &AppLife::Pause);
+AppLife::AppLife(QWindow* window) : window(window) {
+  connect(window, &QWindow::visibilityChanged, this, &AppLife::Look);
+  connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState now) {
+    state = now;
+    Look();
+  });
+  connect(qApp, &QCoreApplication::aboutToQuit, this, [this] { SetPaused(true); });
   Device::KeepScreenOn(true);
 }
 
-void AppLife::OnVisibility(QWindow::Visibility visibility) {
-  const bool hidden = visibility == QWindow::Hidden || visibility == QWindow::Minimized;
-  if (hidden == paused) return;
-  paused = hidden;
+void AppLife::Look() {
+  const QWindow::Visibility visibility = window->visibility();
+  SetPaused(visibility == QWindow::Hidden || visibility == QWindow::Minimized ||
+            state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden);
+}
+
+void AppLife::SetPaused(bool now) {
+  if (std::exchange(paused, now) == now) return;
   Device::KeepScreenOn(!paused);
-  if (paused)
-    Pause();
-  else
-    Resume();
-}
-
-void AppLife::Pause() {
-  if (Panel* seen = Coordinator().PanelAtDepth<Panel>(1)) seen->OnPause();
-  Coordinator().UpdateSelfStatus(FriendStatus::Offline);
-  KeyValueStore::Instance().Save();
-}
-
-void AppLife::Resume() {
-  if (Panel* seen = Coordinator().PanelAtDepth<Panel>(1)) seen->OnResume();
-  Events()->CallAppGainedFocus();
-  Coordinator().RestoreSelfStatus();
+  Panel* seen = Coordinator().PanelAtDepth<Panel>(1);
+  if (paused) {
+    if (seen) seen->OnPause();
+    Coordinator().UpdateSelfStatus(FriendStatus::Offline);
+    KeyValueStore::Instance().Finish();
+  } else {
+    if (seen) seen->OnResume();
+    Events()->CallAppGainedFocus();
+    Coordinator().RestoreSelfStatus();
+  }
 }

@@ -2,16 +2,17 @@
 
 #include <QWindow>
 
-// What the app does when it goes to the background, comes back, and ends. A window that only lost the focus is
-// still being looked at.
+// What the app does when it is put aside, comes back, and ends. A window that only lost the focus is still
+// being looked at.
 class AppLife : public QObject {
  public:
   explicit AppLife(QWindow* window);
 
  private:
-  void OnVisibility(QWindow::Visibility visibility);
-  static void Pause();
-  static void Resume();
+  void Look();
+  void SetPaused(bool now);
 
+  QWindow* const window;
+  Qt::ApplicationState state = Qt::ApplicationActive;  // phones tell it, desktops hide the window
   bool paused = false;
 };

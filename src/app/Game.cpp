@@ -7,6 +7,7 @@
 
 #include "app/GameFlows.h"
 #include "frame/ClientCoordinator.h"
+#include "model/GameConfigurationManager.h"
 #include "platform/Assets.h"
 #include "platform/CrashFile.h"
 #include "platform/GameClock.h"
@@ -32,5 +33,6 @@ Game::Game() {
   loop.emplace(Clock(), window);
   life.emplace(window);
   Coordinator().Start(std::make_unique<GameFlows>());
-  firebase.emplace(std::make_shared<CrashFile>(), FirebaseInit::Options());
+  firebase.emplace(std::make_shared<CrashFile>(),
+                   FirebaseInit::Options{.IsDeveloperMode = Configuration()->gameConfig->developerMode});
 }

@@ -29,10 +29,20 @@
 #include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Reconnection.h"
+#include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/notifications/Notices.h"
+#include "screens/offers/Popup_WelcomeBack.h"
+#include "screens/party/Panel_Party.h"
+#include "screens/players/Popup_ProfileInspector.h"
+#include "screens/rewards/daily/Popup_DailyLoginReward.h"
+#include "screens/rewards/path/Popup_LevelUp.h"
+#include "screens/rewards/reveal/Popup_Reward.h"
 #include "screens/settings/Popup_Setting.h"
+#include "screens/shop/Popup_DynamicShopOffer.h"
+#include "screens/shopitem/Popup_ShopChatItem.h"
+#include "screens/shopitem/Popup_ShopStickerItem.h"
 #include "services/analytics/AndroidCenter.h"
 #include "services/analytics/BIManager.h"
 #include "services/analytics/SentryManager.h"
@@ -123,4 +133,55 @@ void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QLi
   Send(
       std::make_shared<GiftCodeRequest>(code),
       [success = std::move(success)](GiftCodeResponse& answer) { success(answer.rewards); }, std::move(fail));
+}
+
+void GameFlows::OpenProfileInspector(const QString& velmoraNumericId) {
+  Coordinator().OpenPopup<Popup_ProfileInspector>(true)->Setup(velmoraNumericId, false, 0);
+}
+
+void GameFlows::OpenLevelUp() {
+  Coordinator().OpenPopup<Popup_LevelUp>(false)->Setup();
+}
+
+void GameFlows::JoinPartyLobby(const MatchmakerData& data) {
+  Coordinator().OpenPanel<Panel_Party>(false)->Setup(data, PartyMemberState::Member);
+}
+
+// What notifications open
+
+void GameFlows::OpenClanPage() {
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenGroupPageButtonClick_WithoutBack();
+}
+
+void GameFlows::OpenDailyLoginReward(const NakamaRewardRecords& rewards) {
+  if (!Coordinator().PopupIsUp<Popup_DailyLoginReward>())
+    Coordinator().OpenPopup<Popup_DailyLoginReward>(true)->Setup(rewards, true);
+}
+
+void GameFlows::OpenWelcomeBack() {
+  Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
+}
+
+void GameFlows::OpenDonationResult(const CashoutResult& result) {
+  Coordinator().OpenPopup<Popup_DonationRequestResult>(false)->Setup(result);
+}
+
+// The shop
+
+void GameFlows::OpenShopChatItem(const PackageData& pack, Callback succeeded, Callback failed) {
+  Coordinator().OpenPopup<Popup_ShopChatItem>(false)->Setup(pack, std::move(succeeded), std::move(failed));
+}
+
+void GameFlows::OpenShopStickerItem(const PackageData& pack, Callback succeeded, Callback failed) {
+  Coordinator().OpenPopup<Popup_ShopStickerItem>(false)->Setup(pack, std::move(succeeded), std::move(failed));
+}
+
+void GameFlows::OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>& offer,
+                                     Callback succeeded, Callback failed) {
+  Coordinator().OpenPopup<Popup_DynamicShopOffer>(false)->Setup(type, offer, std::move(succeeded),
+                                                                std::move(failed));
+}
+
+void GameFlows::OpenRewards(const QList<BasicReward>& rewards) {
+  Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
 }

@@ -14,6 +14,20 @@ class GameFlows : public AppFlows {
   void StartMaintenancePoll() override;
   QCoro::Task<bool> RefreshProfile() override;
   void OpenMatchSettings() override;
+  void OpenProfileInspector(const QString& velmoraNumericId) override;
+  void OpenLevelUp() override;
+  void JoinPartyLobby(const MatchmakerData& data) override;
+
+  void OpenClanPage() override;
+  void OpenDailyLoginReward(const NakamaRewardRecords& rewards) override;
+  void OpenWelcomeBack() override;
+  void OpenDonationResult(const CashoutResult& result) override;
+
+  void OpenShopChatItem(const PackageData& pack, Callback succeeded, Callback failed) override;
+  void OpenShopStickerItem(const PackageData& pack, Callback succeeded, Callback failed) override;
+  void OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>& offer, Callback succeeded,
+                            Callback failed) override;
+  void OpenRewards(const QList<BasicReward>& rewards) override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
 

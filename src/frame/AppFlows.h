@@ -34,7 +34,6 @@ class AppFlows {
   virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
 
   virtual void OpenMatchSettings() {}
-  virtual void OpenQuickMatchTutorial() {}
   virtual void OpenLevelUp() {}  // in place of the last popup
 
   // What notifications open

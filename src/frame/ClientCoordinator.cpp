@@ -89,8 +89,13 @@ QCoro::Task<bool> ClientCoordinator::UpdateProfileData(std::function<void()> suc
   co_return isRefreshed;
 }
 
+// Whoever is away stays so, whatever his screens say meanwhile.
 void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
-  if (status != FriendStatus::Offline) selfStatus = status;
+  if (status != FriendStatus::Offline) {
+    selfStatus = status;
+    if (isAway) return;
+  }
+  isAway = status == FriendStatus::Offline;
   if (ClientState::Current() == LudoClientState::Online)
     Launch("presence", ServiceLocator::Find<Friends>()->UpdateSelfStatus(EnumName(status)));
 }

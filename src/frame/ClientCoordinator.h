@@ -90,7 +90,10 @@ class ClientCoordinator : public QObject {
   void PlayOffline();  // home, and the offline game's options
   QCoro::Task<bool> UpdateProfileData(std::function<void()> success = {});  // whether it came
   void UpdateSelfStatus(FriendStatus status);
-  void RestoreSelfStatus() { UpdateSelfStatus(selfStatus); }  // after the player was away
+  void RestoreSelfStatus() {  // after the player was away
+    isAway = false;
+    UpdateSelfStatus(selfStatus);
+  }
 
   QStringList ShownPopups;  // those that the home screen has shown by itself since the last full reset
 
@@ -115,6 +118,7 @@ class ClientCoordinator : public QObject {
   Rows<ToastMsg> toastList;
   GameClock::Id choice = 0;  // where the last choice between online and offline play leads in a moment
   FriendStatus selfStatus = FriendStatus::Menu;
+  bool isAway = false;
   std::unique_ptr<AppFlows> flows = std::make_unique<AppFlows>();
 };
 

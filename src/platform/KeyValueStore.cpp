@@ -1,6 +1,11 @@
 #include "platform/KeyValueStore.h"
 
+#include <QCoreApplication>
+#include <QFutureWatcher>
+#include <QtConcurrent>
+
 #include "platform/DataFolder.h"
+#include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
 #include "platform/SafeFile.h"
 #include "platform/SecretStore.h"
@@ -9,17 +14,74 @@ static QString StoreFile() {
   return DataFolder::Path() + "/settings.json";
 }
 
+namespace {
+
+struct Outcome {
+  SecretStore secrets;
+  QString error;
+};
+
+QFutureWatcher<Outcome>& LastSave() {
+  static QFutureWatcher<Outcome> save;
+  return save;
+}
+
+}  // namespace
+
 KeyValueStore& KeyValueStore::Instance() {
   static KeyValueStore store;
   return store;
 }
 
+KeyValueStore::KeyValueStore() {
+  QObject::connect(&LastSave(), &QFutureWatcherBase::finished, [this] { Settle(); });
+  Reload();
+}
+
 void KeyValueStore::Save() {
-  if (!SecretStore::Instance().Save()) return;  // the file may still hold them in the clear
-  if (changed && SafeFile::Write(StoreFile(), values.ToJsonString().toUtf8())) changed = false;
+  SecretStore& secrets = SecretStore::Instance();
+  if (saving) return void(again = true);
+  if (!changed && !secrets.IsChanged()) return;
+  const QByteArray text = changed ? values.ToJsonString().toUtf8() : QByteArray();
+  changed = false;
+  saving = true;
+  LastSave().setFuture(
+      QtConcurrent::run([path = StoreFile(), text, secrets = secrets.TakeChanges()]() mutable {
+        QString error = secrets.Save();  // goes first: the file may still hold them in the clear
+        if (error.isNull() && !text.isNull()) error = SafeFile::TryWrite(path, text);
+        return Outcome{secrets, error};
+      }));
+}
+
+// What couldn't be written goes with the next save.
+void KeyValueStore::Settle() {
+  if (!std::exchange(saving, false)) return;
+  const Outcome outcome = LastSave().result();
+  SecretStore::Instance().Settle(outcome.secrets);
+  if (!outcome.error.isNull()) {
+    GlobalLogger::LogError("Can't save the settings: " + outcome.error);
+    changed = true;
+  }
+  if (std::exchange(again, false)) Save();
+}
+
+void KeyValueStore::Finish() {
+  WaitForSaves();
+  Save();
+  WaitForSaves();
+}
+
+void KeyValueStore::SaveSoon() {
+  if (!qApp || std::exchange(soon, true)) return;
+  const auto now = [this] {
+    soon = false;
+    Save();
+  };
+  Clock().Delay(qApp, 1, now, GameClock::Pace::Real);
 }
 
 void KeyValueStore::Reload() {
+  WaitForSaves();
   values = JsonObject();
   changed = false;
   SecretStore::Instance().Reload();
@@ -44,10 +106,12 @@ JsonNode KeyValueStore::Read(const QString& key, Storage storage) const {
 void KeyValueStore::Write(const QString& key, const JsonNode& value, Storage storage) {
   if (storage == Storage::Secret) {
     SecretStore::Instance().Set(key, value.ToText());
+    SaveSoon();
     if (!values.Get(key)) return;
   }
   const JsonNode kept = storage == Storage::Plain ? value : JsonNode();
   if (kept.ToJsonString() == values.Get(key).ToJsonString()) return;
   values[key] = kept;
   changed = true;
+  SaveSoon();
 }

@@ -15,8 +15,8 @@ struct Setting {
   Storage storage = Storage::Plain;
 };
 
-// The small settings, flags and counters that last. Changes reach the disk with Save, which the app also
-// calls when it pauses and ends. Secret values rest in the secret store.
+// The small settings, flags and counters that last. Changes reach the disk by themselves a moment later,
+// beside the main thread. Secret values rest in the secret store.
 class KeyValueStore {
  public:
   static KeyValueStore& Instance();
@@ -40,14 +40,23 @@ class KeyValueStore {
     Write(setting.key, {}, setting.storage);
   }
 
-  void Save();
+  void Save();    // begins at once
+  void Finish();  // saves and waits until all is written: the game may end any moment
   void Reload();  // forgets what was not saved
 
  private:
-  KeyValueStore() { Reload(); }
+  KeyValueStore();
+  void SaveSoon();
+  void Settle();
+  void WaitForSaves() {
+    while (saving) Settle();
+  }
   JsonNode Read(const QString& key, Storage storage) const;
   void Write(const QString& key, const JsonNode& value, Storage storage);
 
   JsonObject values;
   bool changed = false;
+  bool soon = false;   // a save is due in a moment
+  bool again = false;  // a save was asked for during another one
+  bool saving = false;
 };

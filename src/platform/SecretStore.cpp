@@ -11,21 +11,17 @@
 #include "platform/SecretMask.h"
 #include "platform/SystemKeyring.h"
 
-static QString KeyFile() {
-  return DataFolder::Path() + "/secrets.key";
-}
-
-static QString FileOf(const QByteArray& key) {
-  const QByteArray name = QCryptographicHash::hash(key, QCryptographicHash::Sha256).toHex().first(8);
-  return DataFolder::Path() + "/secrets." + QLatin1StringView(name);
-}
-
 SecretStore& SecretStore::Instance() {
   static SecretStore store(SystemKeyring::Key);
   return store;
 }
 
 SecretStore::SecretStore(std::function<QByteArray()> keyring) : keyring(std::move(keyring)) {}
+
+QString SecretStore::FileOf(const QByteArray& key) const {
+  const QByteArray name = QCryptographicHash::hash(key, QCryptographicHash::Sha256).toHex().first(8);
+  return folder + "/secrets." + QLatin1StringView(name);
+}
 
 QString SecretStore::Get(const QString& key) {
   Open();
@@ -48,6 +44,7 @@ void SecretStore::Reload() {
 void SecretStore::Open() {
   if (opened) return;
   opened = true;
+  folder = DataFolder::Path();
   keyringKey = keyring();
   fileKey = SafeFile::Read(KeyFile()).value_or(QByteArray());
   Read(keyringKey);
@@ -66,23 +63,36 @@ void SecretStore::Read(const QByteArray& key) {
   }
 }
 
-bool SecretStore::Save() {
-  if (!changed) return true;
+QString SecretStore::Save() {
+  if (!changed) return {};
   const bool inKeyring = SealedText::IsKey(keyringKey);
-  if (!inKeyring && !KeepKeyInFile()) return false;
+  QString error = inKeyring ? QString() : KeepKeyInFile();
+  if (!error.isNull()) return error;
   const QByteArray key = inKeyring ? keyringKey : fileKey;
-  if (!SafeFile::Write(FileOf(key), SealedText::Seal(ToJsonText(secrets).toUtf8(), key), true)) return false;
+  error = SafeFile::TryWrite(FileOf(key), SealedText::Seal(ToJsonText(secrets).toUtf8(), key), true);
+  if (!error.isNull()) return error;
   if (inKeyring) ForgetFileKey();
   changed = false;
-  return true;
+  return {};
 }
 
-bool SecretStore::KeepKeyInFile() {
-  if (SealedText::IsKey(fileKey)) return true;
+SecretStore SecretStore::TakeChanges() {
+  SecretStore copy = *this;
+  changed = false;
+  return copy;
+}
+
+void SecretStore::Settle(const SecretStore& saved) {
+  fileKey = saved.fileKey;
+  changed |= saved.changed;
+}
+
+QString SecretStore::KeepKeyInFile() {
+  if (SealedText::IsKey(fileKey)) return {};
   fileKey = SealedText::NewKey();
-  if (SafeFile::Write(KeyFile(), fileKey, true)) return true;
-  fileKey.clear();
-  return false;
+  const QString error = SafeFile::TryWrite(KeyFile(), fileKey, true);
+  if (!error.isNull()) fileKey.clear();
+  return error;
 }
 
 void SecretStore::ForgetFileKey() {

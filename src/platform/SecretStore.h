@@ -18,16 +18,24 @@ class SecretStore {
 
   QString Get(const QString& key);                      // null when there is none
   void Set(const QString& key, const QString& secret);  // null forgets it
-  bool Save();
-  void Reload();  // forgets what was not saved
+  bool IsChanged() const { return changed; }
+  QString Save();  // answers what went wrong, null when nothing did
+  void Reload();   // forgets what was not saved
+
+  // For a save beside the main thread: a copy is saved there, and tells afterwards how that went.
+  SecretStore TakeChanges();
+  void Settle(const SecretStore& saved);
 
  private:
   void Open();
   void Read(const QByteArray& key);
-  bool KeepKeyInFile();
+  QString FileOf(const QByteArray& key) const;
+  QString KeyFile() const { return folder + "/secrets.key"; }
+  QString KeepKeyInFile();
   void ForgetFileKey();
 
   std::function<QByteArray()> keyring;
+  QString folder;
   QByteArray keyringKey, fileKey;
   OrderedMap<QString, QString> secrets;
   bool opened = false;

@@ -1,5 +1,8 @@
 #include "app/AppLife.h"
 
+#include <QGuiApplication>
+
+#include "platform/Settings.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "tests/app/OnlineFixture.h"
@@ -18,13 +21,25 @@ struct AppLifeTest : OnlineFixture {
 // Friends see who put the game aside, and what he is at once he is back.
 TEST_F(AppLifeTest, OnlyAHiddenWindowMeansAway) {
   window.show();
-  coordinator.UpdateSelfStatus(FriendStatus::Matchmaking);
   window.showFullScreen();
-  EXPECT_TRUE(FriendsSee("Matchmaking"));
+  EXPECT_TRUE(FriendsSee("Menu"));
   window.hide();
+  coordinator.UpdateSelfStatus(FriendStatus::Menu);  // a screen that gets an answer meanwhile
   EXPECT_TRUE(FriendsSee("Offline"));
   window.show();
-  EXPECT_TRUE(FriendsSee("Matchmaking"));
+  EXPECT_TRUE(FriendsSee("Menu"));
+}
+
+// A phone ends what is put aside without a word: by then all is saved.
+TEST_F(AppLifeTest, APhoneTellsThatTheGameIsPutAside) {
+  window.show();
+  emit qGuiApp->applicationStateChanged(Qt::ApplicationInactive);
+  KeyValueStore::Instance().Set(Settings::StartMatch, 7);
+  emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
+  EXPECT_TRUE(SafeFile::Read(PathOf("settings.json"))->contains("\"START_MATCH\":7"));
+  EXPECT_TRUE(FriendsSee("Offline"));
+  emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+  EXPECT_TRUE(FriendsSee("Menu"));
 }
 
 TEST_F(AppLifeTest, PuttingTheGameAsideEndsTheSearch) {

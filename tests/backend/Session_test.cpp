@@ -133,7 +133,7 @@ TEST_F(SessionTest, NoSecretIsLoggedOrStoredInTheClear) {
   Find<AuthenticationManager>()->AuthenticateUserBasedOnAccountData(true, result.Note());
   Until([&] { return result.calls > 0; });
   StartServices();
-  KeyValueStore::Instance().Save();
+  KeyValueStore::Instance().Finish();
   GlobalLogger::SetSink({});
 
   QByteArray stored;

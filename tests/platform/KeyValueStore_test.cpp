@@ -39,7 +39,7 @@ TEST_F(StoredSettings, ProtectASecretThatWasStoredInTheClear) {
   OldFile(R"({"SESSION":"{\"token\":\"t1\"}","CurrentArenaIndex":5})");
   EXPECT_TRUE(store.Has(Session));
   EXPECT_EQ(store.Get(Session), R"({"token":"t1"})");
-  store.Save();
+  store.Finish();
   EXPECT_FALSE(File().contains("t1"));
   Restart();
   EXPECT_EQ(store.Get(Session), R"({"token":"t1"})");
@@ -51,10 +51,10 @@ TEST_F(StoredSettings, KeepTheClearTextUntilTheSecretIsWritten) {
   store.Set(Session, "t2");
   {
     const FullDisk full;
-    store.Save();
+    store.Finish();
   }
   EXPECT_EQ(File(), R"({"SESSION":"t1"})");
-  store.Save();
+  store.Finish();
   EXPECT_FALSE(File().contains("t1"));
   Restart();
   EXPECT_EQ(store.Get(Session), "t2");
@@ -66,4 +66,16 @@ TEST_F(StoredSettings, NeverStopTheStartWhenDamaged) {
     EXPECT_EQ(store.Get(Arena), 3) << damaged;
     EXPECT_EQ(store.Get(Session), "none") << damaged;
   }
+}
+
+// A game may be ended without a word.
+TEST_F(StoredSettings, ReachTheDiskByThemselves) {
+  store.Set(Arena, 5);
+  store.Set(Session, "s1");
+  Clock().Advance(1);
+  store.Set(Arena, 6);
+  store.Save();  // while the first one still writes
+  Restart();
+  EXPECT_EQ(store.Get(Arena), 6);
+  EXPECT_EQ(store.Get(Session), "s1");
 }

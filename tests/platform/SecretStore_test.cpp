@@ -14,7 +14,7 @@ class StoredSecrets : public DataFolderFixture {
   void Keep(const QString& key, const QString& secret) {
     SecretStore store = Start();
     store.Set(key, secret);
-    EXPECT_TRUE(store.Save());
+    EXPECT_TRUE(store.Save().isNull());
   }
 
   const QByteArray gameKey = SealedText::NewKey();
@@ -53,7 +53,7 @@ TEST_F(StoredSecrets, OutliveAKeyringThatIsAwayForAWhile) {
   EXPECT_TRUE(Start().Get("match").isNull());  // forgotten meanwhile
   SecretStore store = Start();
   store.Get("account");
-  EXPECT_TRUE(store.Save());
+  EXPECT_TRUE(store.Save().isNull());
   EXPECT_EQ(Files().size(), 1);
   EXPECT_EQ(Start().Get("session"), "new");
 }
@@ -78,7 +78,7 @@ TEST_F(StoredSecrets, StartEmptyWhenDamaged) {
     SafeFile::Write(file, damaged);
     SecretStore store = Start();
     EXPECT_TRUE(store.Get("session").isNull());
-    EXPECT_TRUE(store.Save());
+    EXPECT_TRUE(store.Save().isNull());
     EXPECT_EQ(*SafeFile::Read(file), damaged);  // nothing was written over it yet
   }
   Keep("session", "again");
@@ -93,10 +93,10 @@ TEST_F(StoredSecrets, StayAsTheyWereWhenAWriteFails) {
     store.Set("session", "second");
     {
       const FullDisk full;
-      EXPECT_FALSE(store.Save());
+      EXPECT_FALSE(store.Save().isNull());
     }
     EXPECT_EQ(Start().Get("session"), "first");
-    EXPECT_TRUE(store.Save());
+    EXPECT_TRUE(store.Save().isNull());
     EXPECT_EQ(Start().Get("session"), "second");
   }
 }

@@ -89,6 +89,7 @@ TEST_F(NakamaConnectionTest, TheSessionReachesNeitherTheLogNorTheSettingsInTheCl
   GlobalLogger::SetSink({});
   EXPECT_THAT(log.join('\n').toStdString(), Not(HasSubstr(server.Token().toStdString())));
   EXPECT_EQ(KeyValueStore::Instance().Get(Settings::NakamaSession), server.Token());
+  KeyValueStore::Instance().Finish();
   QFile stored(DataFolder::Path() + "/settings.json");
   const QByteArray text = stored.open(QFile::ReadOnly) ? stored.readAll() : QByteArray();
   EXPECT_FALSE(text.contains("nakama.session"));

@@ -9,6 +9,8 @@ PopupLayer {
     popup: screen
 
     PopupFrame {
+        id: frame
+
         title: root.screen.title
         closable: root.screen.hasClose
         height: 232 + body.height
@@ -21,23 +23,30 @@ PopupLayer {
             width: parent.width
             spacing: 32
 
-            AnnouncementMedia {
-                visible: root.screen.hasMedia
-                image: root.screen.image
-                video: root.screen.video
-                width: root.screen.isPortrait ? 540 : parent.width
-                height: root.screen.isPortrait ? 960 : width * 9 / 16
-                anchors.horizontalCenter: parent.horizontalCenter
-            }
-            GameText {
-                visible: text
-                width: parent.width
-                text: root.screen.description
-                color: Theme.textOnIvory
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
+            ScrollColumn {
+                most: frame.room - body.spacing - button.height
+                spacing: body.spacing
+
+                AnnouncementMedia {
+                    visible: root.screen.hasMedia
+                    image: root.screen.image
+                    video: root.screen.video
+                    width: root.screen.isPortrait ? 540 : parent.width
+                    height: root.screen.isPortrait ? 960 : width * 9 / 16
+                    anchors.horizontalCenter: parent.horizontalCenter
+                }
+                GameText {
+                    visible: text
+                    width: parent.width
+                    text: root.screen.description
+                    color: Theme.textOnIvory
+                    wrapMode: Text.Wrap
+                    horizontalAlignment: Text.AlignHCenter
+                }
             }
             GameButton {
+                id: button
+
                 text: root.screen.buttonText
                 enabled: !root.screen.isAnswered
                 width: 480

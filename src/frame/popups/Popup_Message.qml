@@ -9,6 +9,8 @@ PopupLayer {
     popup: screen
 
     PopupFrame {
+        id: frame
+
         title: root.screen.title
         closable: root.screen.hasClose
         height: Math.max(400, 232 + body.height)
@@ -22,16 +24,22 @@ PopupLayer {
             spacing: 40
             anchors.verticalCenter: parent.verticalCenter
 
-            GameText {
-                width: parent.width
-                text: root.screen.message
-                color: Theme.textOnIvory
-                font.pixelSize: 36
-                lineHeight: 1.15
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
+            ScrollColumn {
+                most: frame.room - body.spacing - button.height
+
+                GameText {
+                    width: parent.width
+                    text: root.screen.message
+                    color: Theme.textOnIvory
+                    font.pixelSize: 36
+                    lineHeight: 1.15
+                    wrapMode: Text.Wrap
+                    horizontalAlignment: Text.AlignHCenter
+                }
             }
             GameButton {
+                id: button
+
                 visible: root.screen.hasOk
                 text: Theme.words("ok")
                 width: 400

@@ -1,6 +1,7 @@
 #include "match/vote/MatchVoteManager.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_Tutorial.h"
 #include "model/EventBroker.h"
 #include "model/ProgressionManager.h"
 #include "platform/GameClock.h"
@@ -95,7 +96,7 @@ void MatchVoteManager::VoteButton() {
 
 void MatchVoteManager::InfoButton() {
   AudioManager::Instance().Play("BUTTON");
-  Coordinator().Flows().OpenQuickMatchTutorial();
+  Coordinator().OpenPopup<Popup_Tutorial>(true)->Setup(CascadeTutorial::QuickMacth);
 }
 
 void MatchVoteManager::StartVote() {

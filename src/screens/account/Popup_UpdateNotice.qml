@@ -9,6 +9,8 @@ PopupLayer {
     popup: screen
 
     PopupFrame {
+        id: frame
+
         title: Theme.words("update_title")
         closable: root.screen.closeable
         height: 232 + body.height
@@ -21,22 +23,29 @@ PopupLayer {
             width: parent.width
             spacing: 32
 
-            GameText {
-                width: parent.width
-                text: root.screen.descriptionTxt
-                color: Theme.textOnIvory
-                font.pixelSize: 36
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
-            }
-            GameText {
-                visible: text
-                width: parent.width
-                text: root.screen.newChangesTxt
-                color: Theme.textOnIvorySoft
-                wrapMode: Text.Wrap
+            ScrollColumn {
+                most: frame.room - body.spacing - button.height
+                spacing: body.spacing
+
+                GameText {
+                    width: parent.width
+                    text: root.screen.descriptionTxt
+                    color: Theme.textOnIvory
+                    font.pixelSize: 36
+                    wrapMode: Text.Wrap
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                GameText {
+                    visible: text
+                    width: parent.width
+                    text: root.screen.newChangesTxt
+                    color: Theme.textOnIvorySoft
+                    wrapMode: Text.Wrap
+                }
             }
             GameButton {
+                id: button
+
                 text: Theme.words("update")
                 width: 440
                 anchors.horizontalCenter: parent.horizontalCenter

@@ -69,12 +69,9 @@ void ArenaScrollCtrl::OnSelectSelected(int index) {
 void ArenaScrollCtrl::SelectFourPlayerArena(int index) {
   if (index == 0) return OnSelectAction(4, index);
   if (index != 1) return;
-  const auto edition = Configuration()->productionEnvironment;
-  if (edition == ProductionEnvironment::ForeignProduction)
+  if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
     return Coordinator().ShowNotice(Text("coming_soon"));
   if (ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
     return OnSelectAction(4, index);
-  const bool isNewYork =
-      edition == ProductionEnvironment::DomesticProduction && !ClientState::isVarezoduNabar;
-  Coordinator().ShowNotice(Text(isNewYork ? "reach_newyork_lvlreq" : "reach_yasd_lvlreq"));
+  Coordinator().ShowNotice(Text(ClientState::isVarezoduNabar ? "reach_yasd_lvlreq" : "reach_newyork_lvlreq"));
 }

@@ -12,8 +12,15 @@
 #include "realtime/NakamaManager.h"
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/account/Popup_TOS.h"
+#include "screens/clan/GroupPage.h"
+#include "screens/cosmetics/InventoryPage.h"
+#include "screens/friends/FriendsPage.h"
 #include "screens/home/Popup_OfflineOptions.h"
+#include "screens/notifications/Popup_Notifications.h"
+#include "screens/profile/Panel_Profile.h"
+#include "screens/rankings/Panel_Leaderboard.h"
 #include "screens/settings/Popup_Setting.h"
+#include "screens/shop/ShopPage.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localization.h"
@@ -21,6 +28,12 @@
 
 static QUrl Look(const char* name) {
   return QUrl(QStringLiteral("qrc:/assets/pictures/look/%1.svg").arg(name));
+}
+
+Panel_Main::Panel_Main() {
+  for (Page* page :
+       std::initializer_list<Page*>{new GroupPage, new FriendsPage, new InventoryPage, new ShopPage})
+    pages.Append(page);
 }
 
 void Panel_Main::Setup() {
@@ -40,7 +53,10 @@ void Panel_Main::Setup() {
   ShowLook();
   Launch("the bell", CheckForAnyNotSeenNotification());
   welcomeOffer.rollingOfferButton = &rollingOffer;
-  tabManager.OnTabSwitched.Add(this, [this](int, int tab) { group.OnTabSwitched(tab == ClanTab); });
+  tabManager.OnTabSwitched.Add(this, [this](int earlier, int tab) {
+    group.OnTabSwitched(tab == ClanTab);
+    ShowPage(earlier, tab);
+  });
   for (HomeButton* button : std::initializer_list<HomeButton*>{
            &adGem, &luckyWheel, &poorPeople, &referral, &rollingOffer, &welcomeOffer, &specialOffer,
            &productPlacement, &cashReward, &booster, &group})
@@ -211,6 +227,10 @@ void Panel_Main::onUpdateWallet(const Wallet& wallet) {
   };
   gemAmountText = shown(CurrencyType::Gem);
   coinAmountText = shown(CurrencyType::Coin);
+  for (int i = 0; i < pages.size(); ++i) {
+    pages.at(i)->gemAmountText = gemAmountText.value();
+    pages.at(i)->coinAmountText = coinAmountText.value();
+  }
 }
 
 // Tabs
@@ -238,6 +258,40 @@ void Panel_Main::OpenGroupPageButtonClick_WithoutBack() {
   tabManager.SwitchTabs(ClanTab);
 }
 
+void Panel_Main::OpenInventory(int shelf) {
+  arenas.Close();
+  tabManager.SwitchTabs(InventoryTab);
+  qobject_cast<InventoryPage*>(PageOf(InventoryTab))->InnerTabSwitch(shelf);
+}
+
+void Panel_Main::OpenInventoryButtonClick_Dice() {
+  OpenInventory(InventoryPage::DiceShelf);
+}
+
+void Panel_Main::OpenInventoryButtonClick_Piece() {
+  OpenInventory(InventoryPage::PieceShelf);
+}
+
+void Panel_Main::OpenInventoryButtonClick_Board() {
+  OpenInventory(InventoryPage::BoardShelf);
+}
+
+Page* Panel_Main::PageOf(int tab) {
+  if (tab == HomeTab) return nullptr;
+  return pages.at(tab < HomeTab ? tab : tab - 1);
+}
+
+void Panel_Main::ShowPage(int earlierTab, int tab) {
+  if (Page* earlier = PageOf(earlierTab)) {
+    earlier->shown = false;
+    earlier->OnHidden();
+  }
+  if (Page* page = PageOf(tab)) {
+    page->shown = true;
+    page->OnShown();
+  }
+}
+
 // Buttons
 
 bool Panel_Main::IsOnline() {
@@ -248,26 +302,29 @@ bool Panel_Main::IsOnline() {
   return false;
 }
 
-static void SayComingSoon() {
-  AudioManager::Instance().Play("BUTTON");
-  Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("coming_soon"));
-}
-
 void Panel_Main::OnClickSettingButton() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPopup<Popup_Setting>(true)->Setup(Popup_Setting::SettingType::MainPanel, nullptr);
 }
 
 void Panel_Main::OnNotificationButtonClick() {
-  if (IsOnline()) SayComingSoon();
+  if (!IsOnline()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenPopup<Popup_Notifications>(false)->Setup([self = QPointer(this)] {
+    if (self) Launch("the bell", self->CheckForAnyNotSeenNotification());
+  });
 }
 
 void Panel_Main::OnProfileButtonClick() {
-  if (IsOnline()) SayComingSoon();
+  if (!IsOnline()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenPanel<Panel_Profile>(false)->Setup(false);
 }
 
 void Panel_Main::OnLeaderboardButtonClick() {
-  if (IsOnline()) SayComingSoon();
+  if (!IsOnline()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenPanel<Panel_Leaderboard>(false)->Setup();
 }
 
 void Panel_Main::OnLudoPassButtonClick() {

@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "frame/Page.h"
 #include "frame/Panel.h"
 #include "frame/ui/TabManager.h"
 #include "screens/arena/ArenaSection.h"
@@ -46,6 +47,7 @@ class Panel_Main : public Panel {
   VIEW(bool, groupTabButtonAlert){false};
   VIEW(bool, ludoPassButtonSoon){false};
   VIEW_OBJECT(TabManager, tabManager);
+  VIEW_ROWS(Page, pages);  // behind the other tabs
   VIEW_OBJECT(ArenaSection, arenas);
 
   VIEW_OBJECT(AdGemButton, adGem);
@@ -61,6 +63,8 @@ class Panel_Main : public Panel {
   VIEW_OBJECT(GroupButton, group);
   VIEW_OBJECT(SpecialDevAnnouncementButtonsController, announcements);
 
+  Panel_Main();
+
   // Every button works as soon as these return: some callers press one at once.
   void Setup();
   void SetupOffline();
@@ -75,6 +79,9 @@ class Panel_Main : public Panel {
   Q_INVOKABLE void OpenShopButtonClick();
   void OpenShopButtonClick_WithoutBack();
   void OpenGroupPageButtonClick_WithoutBack();
+  void OpenInventoryButtonClick_Dice();
+  void OpenInventoryButtonClick_Piece();
+  void OpenInventoryButtonClick_Board();
 
   Q_INVOKABLE void OnClickSettingButton();
   Q_INVOKABLE void OnNotificationButtonClick();
@@ -94,6 +101,9 @@ class Panel_Main : public Panel {
   QCoro::Task<> RenewSessionData();
   QCoro::Task<> HearWhatWaits(QString earlierParty);
   void CheckDeveloperAnnouncement();
+  void ShowPage(int earlierTab, int tab);
+  Page* PageOf(int tab);  // home has none
+  void OpenInventory(int shelf);
   bool IsOnline();  // else says that only the online game has it
 
   bool didWork = false;  // the session data was renewed

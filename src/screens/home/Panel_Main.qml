@@ -19,11 +19,13 @@ Item {
         y: root.floor - 1440
     }
 
-    Backdrop { name: "night"; visible: root.screen.tabManager.currentIndex !== 2 || root.screen.arenas.shown }
+    Backdrop { name: "night"; visible: root.screen.arenas.shown }
     ArenaPicker { section: root.screen.arenas; anchors.fill: parent }
-    HomeHeader { screen: root.screen; anchors { left: parent.left; right: parent.right; top: parent.top } }
+    HomeHeader { visible: home.visible || root.screen.arenas.shown; screen: root.screen; anchors { left: parent.left; right: parent.right; top: parent.top } }
 
     Item {  // gives way to the arenas and to other tabs
+        id: home
+
         visible: root.screen.tabManager.currentIndex === 2 && !root.screen.arenas.shown
         anchors.fill: parent
 
@@ -217,11 +219,18 @@ Item {
         }
     }
 
-    Item {  // the other tabs' pages
-        visible: root.screen.tabManager.currentIndex !== 2 && !root.screen.arenas.shown
-        anchors { fill: parent; topMargin: 264; bottomMargin: tabs.height }
+    Repeater {  // the other tabs' pages, each made when it is first seen
+        model: root.screen.pages
+        Loader {
+            id: slot
 
-        EmptyNote { text: Theme.text("General", "coming_soon") }
+            required property Page row
+            readonly property bool shown: row.shown
+
+            visible: shown && !root.screen.arenas.shown
+            anchors.fill: parent
+            onShownChanged: if (shown && !item) setSource(ClientCoordinator.TemplateOf(row), { screen: row })
+        }
     }
 
     TabBar {

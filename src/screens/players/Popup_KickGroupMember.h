@@ -1,0 +1,17 @@
+#pragma once
+
+#include <functional>
+
+#include "frame/AloudPopup.h"
+
+// A member has to go.
+class Popup_KickGroupMember : public AloudPopup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  using Action = std::function<void()>;
+
+  void Setup(Action /*kick*/, const QString& /*profileName*/) { Appear(); }
+};

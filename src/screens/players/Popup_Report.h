@@ -1,0 +1,13 @@
+#pragma once
+
+#include "frame/AloudPopup.h"
+
+// Tells the makers of a player or a clan that misbehaves.
+class Popup_Report : public AloudPopup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  void Setup(const QString& /*id*/) { Appear(); }
+};

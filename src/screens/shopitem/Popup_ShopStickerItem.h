@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+
+#include "frame/AloudPopup.h"
+
+struct PackageData;
+
+// The ten stickers of a pack.
+class Popup_ShopStickerItem : public AloudPopup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  using Action = std::function<void()>;
+
+  void Setup(const PackageData& /*item*/, Action /*succeeded*/, Action /*failed*/) { Appear(); }
+};

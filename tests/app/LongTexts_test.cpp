@@ -1,0 +1,68 @@
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+#include "frame/campaigns/Popup_DeveloperAnnouncement.h"
+#include "frame/popups/Popup_Message.h"
+#include "model/GameConfigurationManager.h"
+#include "screens/account/Popup_UpdateNotice.h"
+#include "tests/app/ScreensTest.h"
+
+void qml_register_types_Ludo();
+
+static const QString longText =
+    QStringLiteral("What the operators have to tell takes its time. ").repeated(60);
+
+static Screen* OpenAnnouncement() {
+  DeveloperAnnouncement& announcement = Configuration()->PublicDeveloperAnnouncements["long"];
+  announcement.ID = "long";
+  announcement.Message = longText;
+  announcement.AnnouncementType = AnnouncementType::ShownTillTakenDown;
+  announcement.AnnouncementMediaType = AnnouncementMediaType::Image;
+  auto* popup = Coordinator().OpenPopup<Popup_DeveloperAnnouncement>(false);
+  popup->Setup({AnnouncementScope::Public}, std::nullopt);
+  return popup;
+}
+
+struct LongTextsTest : ScreensTest {};
+
+// What doesn't fit scrolls: the way out of a popup stays on the screen.
+TEST_P(LongTextsTest, LeaveTheButtonsInReach) {
+  qml_register_types_Ludo();
+  QQmlEngine engine;
+  engine.addImportPath("qrc:/");
+  Screen* screen = GetParam().open();
+  QQmlComponent component(&engine, Coordinator().TemplateOf(screen));
+  const std::unique_ptr<QObject> view(
+      component.createWithInitialProperties({{"screen", QVariant::fromValue(screen)}}));
+  auto* root = qobject_cast<QQuickItem*>(view.get());
+  ASSERT_TRUE(root) << component.errorString().toStdString();
+  QQuickWindow window;
+  window.contentItem()->setSize({1080, 1920});
+  root->setParentItem(window.contentItem());
+  const auto items = root->findChildren<QQuickItem*>();
+  for (int pass = 0; pass < 3; ++pass)
+    for (QQuickItem* item : items) item->ensurePolished();
+
+  int buttons = 0;
+  for (const QQuickItem* item : items) {
+    if (!item->isVisible() || !QByteArray(item->metaObject()->className()).startsWith("GameButton")) continue;
+    ++buttons;
+    const QRectF place = item->mapRectToItem(root, item->boundingRect());
+    EXPECT_TRUE(root->boundingRect().contains(place)) << place.top() << " to " << place.bottom();
+  }
+  EXPECT_EQ(buttons, 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Frame, LongTextsTest,
+                         testing::Values(Opening{"Announcement", OpenAnnouncement},
+                                         Popped<Popup_Message>(
+                                             "Message", QString("title"), longText, [] {}, false),
+                                         Popped<Popup_UpdateNotice>("UpdateNotice",
+                                                                    UpdateData{UpdateAction::Force, "u",
+                                                                               longText, longText},
+                                                                    nullptr)),
+                         OpeningName);
+INSTANTIATE_TEST_SUITE_P(Announcements, ScreensTest, testing::Values(Opening{"Long", OpenAnnouncement}),
+                         OpeningName);
