@@ -1,12 +1,9 @@
 #include "app/GameFlows.h"
 
-#include "backend/data/DependencyHandler.h"
-#include "backend/requests/Codes.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
 #include "engine/GameGenerator.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/MaintenancePoll.h"
 #include "frame/adverts/AdManager.h"
 #include "frame/adverts/AdvertRewards.h"
 #include "frame/adverts/AdvertScreen.h"
@@ -102,37 +99,9 @@ void GameFlows::OpenOfflineOptions() {
   Coordinator().OpenPopup<Popup_OfflineOptions>(true)->Setup();
 }
 
-// Tokens can be judged only by the server's time.
-void GameFlows::ReplayHeldRequestsOrSignIn() {
-  if (!Configuration()->HasServerTime())
-    return GlobalLogger::DevLog("CHECK FOR AUTHORIZATION skipped: server time is not available yet",
-                                Qt::yellow);
-  const auto authorization = ServiceLocator::Find<AuthorizationManager>();
-  if (authorization->HasValidToken())
-    authorization->TryCallingBounededRequests();
-  else
-    ServiceLocator::Find<AuthenticationManager>()->AuthenticateUserBasedOnAccountData(false, {});
-  GlobalLogger::DevLog("CHECK FOR AUTHORIZATION", Qt::cyan);
-}
-
-void GameFlows::StartMaintenancePoll() {
-  MaintenancePoll::CheckGameState();
-}
-
-QCoro::Task<bool> GameFlows::RefreshProfile() {
-  return DependencyHandler::GetPlayerProfile();
-}
-
 void GameFlows::OpenMatchSettings() {
   Coordinator().OpenPopup<Popup_Setting>(false)->Setup(Popup_Setting::SettingType::InGamePanel,
                                                        Coordinator().PanelAtDepth<Panel_LudoGame>(1));
-}
-
-void GameFlows::RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
-                               std::function<void(int status)> fail) {
-  Send(
-      std::make_shared<GiftCodeRequest>(code),
-      [success = std::move(success)](GiftCodeResponse& answer) { success(answer.rewards); }, std::move(fail));
 }
 
 void GameFlows::OpenProfileInspector(const QString& velmoraNumericId) {

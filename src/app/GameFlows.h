@@ -10,9 +10,6 @@ class GameFlows : public AppFlows {
   void OpenSignIn() override;
   void OpenHome() override;
   void OpenOfflineOptions() override;
-  void ReplayHeldRequestsOrSignIn() override;
-  void StartMaintenancePoll() override;
-  QCoro::Task<bool> RefreshProfile() override;
   void OpenMatchSettings() override;
   void OpenProfileInspector(const QString& velmoraNumericId) override;
   void OpenLevelUp() override;
@@ -28,8 +25,6 @@ class GameFlows : public AppFlows {
   void OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>& offer, Callback succeeded,
                             Callback failed) override;
   void OpenRewards(const QList<BasicReward>& rewards) override;
-  void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
-                      std::function<void(int status)> fail) override;
 
  private:
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <QCoro/QCoroTask>
 #include <QObject>
 #include <functional>
 #include <optional>
@@ -27,9 +26,6 @@ class AppFlows {
   virtual void OpenHome() {}          // in place of the top panel
   virtual void OpenOfflineOptions() {}
   virtual void OpenProfileInspector(const QString& /*velmoraNumericId*/) {}  // above the open popups
-  virtual void ReplayHeldRequestsOrSignIn() {}
-  virtual void StartMaintenancePoll() {}
-  virtual QCoro::Task<bool> RefreshProfile() { co_return false; }  // whether it came
 
   virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
 
@@ -52,9 +48,6 @@ class AppFlows {
                                     Callback /*succeeded*/, Callback /*failed*/) {}
 
   // Campaigns
-  virtual void RedeemGiftCode(const QString& /*code*/,
-                              std::function<void(const QList<BasicReward>&)> /*success*/,
-                              std::function<void(int status)> /*fail*/) {}
   virtual void OpenRewards(const QList<BasicReward>& /*rewards*/) {}  // above the open popups
   using Resolver = std::unique_ptr<IProductionEnvResolver>;
   virtual Resolver MakeSupportPackageResolver(bool /*checkWallet*/, bool /*checkSupportPlans*/) { return {}; }

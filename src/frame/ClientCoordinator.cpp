@@ -1,6 +1,9 @@
 #include "frame/ClientCoordinator.h"
 
+#include "backend/data/DependencyHandler.h"
+#include "backend/session/AuthenticationManager.h"
 #include "engine/GlobalVariables.h"
+#include "frame/MaintenancePoll.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
@@ -29,8 +32,9 @@ ClientCoordinator* ClientCoordinator::create(QQmlEngine*, QJSEngine*) {
 void ClientCoordinator::Start(std::unique_ptr<AppFlows> appFlows) {
   flows = std::move(appFlows);
   ResetServicesAndReloadGame();
-  Clock().Every(this, 5, 5, [this] { flows->ReplayHeldRequestsOrSignIn(); });
-  flows->StartMaintenancePoll();
+  Clock().Every(this, 5, 5,
+                [] { ServiceLocator::Find<AuthenticationManager>()->ReplayHeldRequestsOrSignIn(); });
+  MaintenancePoll::CheckGameState();
 }
 
 // Each start pushes these forward: only players who stay away see them.
@@ -84,7 +88,7 @@ void ClientCoordinator::PlayOffline() {
 }
 
 QCoro::Task<bool> ClientCoordinator::UpdateProfileData(std::function<void()> success) {
-  const bool isRefreshed = co_await flows->RefreshProfile();
+  const bool isRefreshed = co_await DependencyHandler::GetPlayerProfile();
   if (isRefreshed && success) success();
   co_return isRefreshed;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
 #include <QQmlEngine>
 #include <QUrl>
 #include <memory>

@@ -14,12 +14,6 @@ class GameFixture : public DataFolderFixture {
   struct OfflineFlows : GameFlows {
     explicit OfflineFlows(QStringList& asked) : asked(asked) {}
     void OpenSignIn() override { asked.append("sign-in"); }
-    void StartMaintenancePoll() override {}
-    void ReplayHeldRequestsOrSignIn() override {}
-    QCoro::Task<bool> RefreshProfile() override {
-      asked.append("profile");
-      co_return false;
-    }
 
     QStringList& asked;
   };

@@ -31,6 +31,19 @@ void AuthenticationManager::AuthenticateUserBasedOnAccountData(bool doNewSignIn,
   End(true, Type::Null);
 }
 
+// Tokens can be judged only by the server's time.
+void AuthenticationManager::ReplayHeldRequestsOrSignIn() {
+  if (!Configuration()->HasServerTime())
+    return GlobalLogger::DevLog("CHECK FOR AUTHORIZATION skipped: server time is not available yet",
+                                Qt::yellow);
+  const auto current = ServiceLocator::Find<AuthorizationManager>();
+  if (current->HasValidToken())
+    current->TryCallingBounededRequests();
+  else
+    AuthenticateUserBasedOnAccountData(false, {});
+  GlobalLogger::DevLog("CHECK FOR AUTHORIZATION", Qt::cyan);
+}
+
 void AuthenticationManager::StartAuthenticationProcess() {
   const auto account = Account();
   switch (account->AuthenticateState()) {

@@ -19,6 +19,7 @@ class AuthenticationManager : public IService, public std::enable_shared_from_th
   bool CheckAuthentication() const;  // whether this device holds an account
   void AuthenticateUserBasedOnAccountData(bool doNewSignIn, Done done);
   void RegisterNewGuestUser(Done done);
+  void ReplayHeldRequestsOrSignIn();  // from time to time: requests wait for a token
   void ProcessAuthenticateResponse(const AuthenticateResponse& data, bool updateMetaData);
 
  private:

@@ -2,6 +2,7 @@
 
 #include <QDesktopServices>
 
+#include "backend/requests/Codes.h"
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
@@ -106,10 +107,10 @@ void Popup_DeveloperAnnouncement::ActionButton() {
 // A gift that couldn't be asked for comes back with the next run.
 void Popup_DeveloperAnnouncement::RedeemGiftCode() {
   const QPointer self(this);
-  Coordinator().Flows().RedeemGiftCode(
-      current.GiftCode,
-      [self](const QList<BasicReward>& rewards) {
-        if (self) self->GiftGranted(rewards);
+  Send(
+      std::make_shared<GiftCodeRequest>(current.GiftCode),
+      [self](GiftCodeResponse& answer) {
+        if (self) self->GiftGranted(answer.rewards);
       },
       [self](int status) {
         if (self) self->GiftRefused(status);

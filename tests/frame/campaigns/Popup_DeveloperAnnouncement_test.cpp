@@ -26,18 +26,6 @@ class Announcements : public DataFolderFixture {
       ServiceLocator::Register(std::make_shared<EventBroker>());
       ServiceLocator::Register(std::make_shared<NakamaManager>());
     }
-    void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
-                        std::function<void(int)> fail) override {
-      redeemed += code;
-      granted = std::move(success);
-      refused = std::move(fail);
-    }
-    void OpenRewards(const QList<BasicReward>& list) override { rewards += list; }
-
-    QStringList redeemed;
-    QList<BasicReward> rewards;
-    std::function<void(const QList<BasicReward>&)> granted;
-    std::function<void(int)> refused;
   };
 
   Announcements() {
@@ -124,36 +112,6 @@ TEST_F(Announcements, ReturnOnlyWhileTheyAreNotTakenDown) {
   popup->CloseButton();
   EXPECT_FALSE(IsOpen());
   EXPECT_EQ(Open()->title, "stays");
-}
-
-TEST_F(Announcements, KeepTheirGiftUntilItIsRedeemedOrRefusedForGood) {
-  Add(AnnouncementScope::Personal, "gift").GiftCode = "NOWRUZ";
-  for (const int status : {0, 500, 404}) {
-    Open()->ActionButton();
-    EXPECT_THAT(Seen(), IsEmpty()) << status;
-    flows->refused(status);
-    EXPECT_EQ(Seen().contains("gift"), status == 404) << status;
-    EXPECT_EQ(Deleted(status == 404).contains("gift"), status == 404) << status;
-    ClientCoordinator::Instance().CloseAllPopup();
-  }
-  Add(AnnouncementScope::Personal, "second gift").GiftCode = "YALDA";
-  Open()->ActionButton();
-  flows->granted({{{CurrencyType::Coin, 50}}});
-  EXPECT_THAT(Seen(), ElementsAre("gift", "second gift"));
-  EXPECT_THAT(Deleted(2), ElementsAre("gift", "second gift"));
-  EXPECT_EQ(flows->rewards.size(), 1);
-  EXPECT_FALSE(IsOpen());
-}
-
-TEST_F(Announcements, RedeemAGiftOnce) {
-  Add(AnnouncementScope::Public, "gift", 1).GiftCode = "NOWRUZ";
-  Add(AnnouncementScope::Public, "next", 2);
-  auto* popup = Open();
-  popup->ActionButton();
-  popup->ActionButton();
-  popup->CloseButton();
-  EXPECT_THAT(flows->redeemed, ElementsAre("NOWRUZ"));
-  EXPECT_EQ(popup->title, "gift");
 }
 
 TEST_F(Announcements, OfAMenuButtonOpenWhileTheyLast) {

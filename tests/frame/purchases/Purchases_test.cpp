@@ -1,8 +1,6 @@
 #include "frame/purchases/Purchases.h"
 
-#include <gtest/gtest.h>
-
-#include "frame/ClientCoordinator.h"
+#include "tests/backend/BackendFixture.h"
 
 // The player pays when the test says so.
 class TestStore : public IStore {
@@ -17,18 +15,9 @@ class TestStore : public IStore {
   std::function<void(bool)> answer;
 };
 
-struct RefreshingFlows : AppFlows {
-  QCoro::Task<bool> RefreshProfile() override {
-    ++refreshed;
-    co_return false;  // and it doesn't come
-  }
-  int refreshed = 0;
-};
-
-TEST(Purchases, OneAtATimeWithTheProfileAskedForBeforeItIsGranted) {
-  auto own = std::make_unique<RefreshingFlows>();
-  const RefreshingFlows& flows = *own;
-  Coordinator().Start(std::move(own));
+TEST_F(BackendFixture, PurchasesGoOneAtATimeWithTheProfileAskedForBeforeTheyAreGranted) {
+  ASSERT_TRUE(RegisterGuest());
+  server.seen.clear();
   const auto store = std::make_shared<TestStore>();
   const auto purchases = std::make_shared<Purchases>(store);
   BundleData bundle;
@@ -40,7 +29,7 @@ TEST(Purchases, OneAtATimeWithTheProfileAskedForBeforeItIsGranted) {
     store->answer(paid);
     store->answer(!paid);  // a store that says more than it should
     EXPECT_EQ(QCoro::waitFor(first), paid);
-    EXPECT_EQ(flows.refreshed, 1);
+    EXPECT_EQ(server.CountSeen("api/player/" + Account()->Id()), 1);
     EXPECT_FALSE(purchases->IsBuying());
   }
   EXPECT_EQ(store->asked.size(), 2);
