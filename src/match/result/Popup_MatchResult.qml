@@ -44,7 +44,7 @@ Item {
         }
         FriendStatus {
             status: opponent.row.friendUIStatus.status
-            scale: 0.64
+            scale: 0.74
             anchors { left: face.right; leftMargin: -24; top: parent.top }
             onSendFriendRequest: opponent.row.friendUIStatus.OnSendFriendRequestClick()
         }
