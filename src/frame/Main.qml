@@ -20,11 +20,11 @@ Window {
         height: Math.min(window.height / fit, 2520)
         anchors.centerIn: parent
         scale: fit
-        focus: true
         LayoutMirroring.enabled: Theme.rightToLeft
         LayoutMirroring.childrenInherit: true
-        Keys.onEscapePressed: ClientCoordinator.BackKey()
-        Keys.onBackPressed: ClientCoordinator.BackKey()
+
+        // Also after a line to write in had the focus and went with its popup.
+        Shortcut { sequences: ["Esc", "Back"]; onActivated: ClientCoordinator.BackKey() }
 
         readonly property real sharpness: fit * Screen.devicePixelRatio
         onSharpnessChanged: resized.restart()

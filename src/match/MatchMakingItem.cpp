@@ -1,5 +1,6 @@
 #include "match/MatchMakingItem.h"
 
+#include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
@@ -21,6 +22,8 @@ void MatchMakingItem::SetForFound(const UserSmallData& player) {
 void MatchMakingItem::ShowPlayer(const UserSmallData& player) {
   isSearching = false;
   PlayerView::ShowPlayer(player);
+  if (player.velmoraNumericId != Account()->userModel->velmoraNumericId)
+    friendUIStatus.Setup(player.velmoraNumericId);
 }
 
 void MatchMakingItem::SetFakeFound() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "frame/look/FriendStatusPresenter.h"
 #include "frame/look/PlayerView.h"
 
 // One player's place where a match is searched for, and where its result is shown.
@@ -18,6 +19,7 @@ class MatchMakingItem : public PlayerView {
   VIEW(bool, isSearching){true};  // nobody is known to take the place yet
   VIEW(bool, isFakeFound){false};
   VIEW(bool, winnerCrown){false};
+  VIEW_OBJECT(FriendStatusPresenter, friendUIStatus);
 
   void SetForStart() { hasBet = false; }
   void SetForStart(const UserSmallData& player, qint64 betAmount);

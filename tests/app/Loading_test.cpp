@@ -6,6 +6,7 @@
 #include "model/ClientState.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Popup_UpdateNotice.h"
+#include "screens/profile/Popup_SetFreeProfileName.h"
 #include "tests/app/LoadingFixture.h"
 
 using LoadingTest = LoadingFixture;
@@ -20,6 +21,8 @@ TEST_F(LoadingTest, ANewPlayerAcceptsTheTermsAndIsAtHome) {
   EXPECT_TRUE(Until([&] { return AtHome(); }));
   EXPECT_EQ(ClientState::Current(), LudoClientState::Online);
   Pass(1);
+  ASSERT_TRUE(Shown<Popup_SetFreeProfileName>());
+  Shown<Popup>()->Close();
   EXPECT_FALSE(Shown<Popup>());
 }
 

@@ -42,6 +42,12 @@ Item {
             Behavior on rotation { NumberAnimation { duration: 420; easing.type: Easing.OutBack; easing.overshoot: 4 } }
             Behavior on opacity { NumberAnimation { duration: 120 } }
         }
+        FriendStatus {
+            status: opponent.row.friendUIStatus.status
+            scale: 0.74
+            anchors { left: face.right; leftMargin: -24; top: parent.top }
+            onSendFriendRequest: opponent.row.friendUIStatus.OnSendFriendRequestClick()
+        }
         Rectangle {
             width: Math.min(name.implicitWidth + 44, parent.width)
             height: 60

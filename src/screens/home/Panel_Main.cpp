@@ -18,6 +18,7 @@
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/notifications/Popup_Notifications.h"
 #include "screens/profile/Panel_Profile.h"
+#include "screens/profile/Popup_SetFreeProfileName.h"
 #include "screens/rankings/Panel_Leaderboard.h"
 #include "screens/settings/Popup_Setting.h"
 #include "screens/shop/ShopPage.h"
@@ -69,9 +70,15 @@ void Panel_Main::Setup() {
 // change it.
 void Panel_Main::OpenOnboardingPopups() {
   const auto account = Account();
+  const bool isNameless = Popup_SetFreeProfileName::HasGuestName() && !account->HasSeenEnterName();
   const bool mayLink = account->AuthenticateState() == UserAuthenticateState::Guest &&
                        account->statisticsData.gamesWon > 1 && !account->HasSeenEnterEmail() &&
                        ClientState::isVarezoduNabar;
+  if (isNameless) {
+    Texts()->OnboardingActionHappened(OnboardingState::InputProfileNameShown);
+    const bool mayWait = account->AuthenticateState() != UserAuthenticateState::Email;
+    Coordinator().OpenPopup<Popup_SetFreeProfileName>(true)->Setup(mayWait);
+  }
   if (mayLink) {
     account->SetHasSeenEnterEmail(true);
     Coordinator().OpenPopup<Popup_LinkAccount>(true)->Setup(true);

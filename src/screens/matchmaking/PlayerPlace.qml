@@ -66,6 +66,12 @@ Item {
             Behavior on scale { NumberAnimation { duration: Theme.popupTime; easing.type: Easing.OutBack } }
         }
     }
+    FriendStatus {
+        status: root.row.friendUIStatus.status
+        scale: 0.8
+        anchors { right: parent.right; top: parent.top; margins: -8 }
+        onSendFriendRequest: root.row.friendUIStatus.OnSendFriendRequestClick()
+    }
     GameText {
         text: root.row.nameText
         font.pixelSize: 34

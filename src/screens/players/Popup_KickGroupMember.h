@@ -13,5 +13,11 @@ class Popup_KickGroupMember : public AloudPopup {
  public:
   using Action = std::function<void()>;
 
-  void Setup(Action /*kick*/, const QString& /*profileName*/) { Appear(); }
+  VIEW(QString, text);
+
+  void Setup(Action kick, const QString& profileName);
+  Q_INVOKABLE void OnKickMember();
+
+ private:
+  Action callback;
 };

@@ -1,19 +1,18 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// A member has to go.
+QuestionPopup {
     id: root
 
     required property Popup_KickGroupMember screen
 
     popup: screen
-
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    title: Theme.words("kick_title")
+    question: root.screen.text
+    leaveText: Theme.words("kick")
+    stayText: Theme.text("Commen", "cancel")
+    picture: Theme.picture("door")
+    onLeave: root.screen.OnKickMember()
+    onStay: root.screen.Close()
 }

@@ -1,13 +1,26 @@
 #pragma once
 
-#include "frame/AloudPopup.h"
+#include <QCoro/QCoroTask>
 
-// Before a friendship ends.
+#include "frame/AloudPopup.h"
+#include "frame/Load.h"
+
+// The end of a friendship.
 class Popup_RemoveFriend : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(const QString& /*velmoraNumericId*/) { Appear(); }
+  VIEW(bool, loading){false};  // on its way
+
+  void Setup(const QString& velmoraNumericId);
+  Q_INVOKABLE void OnYesButton();
+  Q_INVOKABLE void OnNoButton() { Close(); }
+
+ private:
+  QCoro::Task<> Remove();
+
+  QString velmoraNumericId;
+  Loads removal{loading};
 };

@@ -1,19 +1,19 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// The end of a friendship.
+QuestionPopup {
     id: root
 
     required property Popup_RemoveFriend screen
 
     popup: screen
-
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    title: Theme.words("remove_friend")
+    question: Theme.words("remove_friend_question")
+    leaveText: Theme.words("yes_remove")
+    stayText: Theme.words("no")
+    picture: "qrc:/assets/pictures/cosmetics/sticker_1_03.svg"
+    busy: root.screen.loading
+    onLeave: root.screen.OnYesButton()
+    onStay: root.screen.OnNoButton()
 }

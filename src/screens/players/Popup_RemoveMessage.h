@@ -2,10 +2,10 @@
 
 #include <functional>
 
-#include "frame/AloudPopup.h"
+#include "frame/Popup.h"
 
-// Before a message goes from the clan's chat.
-class Popup_RemoveMessage : public AloudPopup {
+// Taking back what one said.
+class Popup_RemoveMessage : public Popup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -13,5 +13,10 @@ class Popup_RemoveMessage : public AloudPopup {
  public:
   using Action = std::function<void()>;
 
-  void Setup(Action /*remove*/) { Appear(); }
+  void Setup(Action remove);
+  void Close() override;
+  Q_INVOKABLE void DeleteButton();
+
+ private:
+  Action callback;
 };

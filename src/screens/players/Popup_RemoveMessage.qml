@@ -1,19 +1,18 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// Taking back what one said.
+QuestionPopup {
     id: root
 
     required property Popup_RemoveMessage screen
 
     popup: screen
-
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    title: Theme.words("remove_message")
+    question: Theme.words("remove_message_question")
+    leaveText: Theme.words("delete")
+    picture: Theme.picture("bin")
+    paint: "lapis"
+    onLeave: root.screen.DeleteButton()
+    onStay: root.screen.Close()
 }

@@ -9,5 +9,11 @@ class Popup_Report : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(const QString& /*id*/) { Appear(); }
+  VIEW(bool, loading){false};  // on its way
+
+  void Setup(const QString& id);
+  Q_INVOKABLE void SendButtonClicked();
+
+ private:
+  QString id = "0";
 };

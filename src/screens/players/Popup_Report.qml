@@ -1,19 +1,18 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// Somebody misbehaved.
+QuestionPopup {
     id: root
 
     required property Popup_Report screen
 
     popup: screen
-
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    title: Theme.words("report")
+    question: Theme.words("report_question")
+    leaveText: Theme.words("send_report")
+    picture: Theme.picture("flag")
+    busy: root.screen.loading
+    onLeave: root.screen.SendButtonClicked()
+    onStay: root.screen.Close()
 }

@@ -1,6 +1,11 @@
 #pragma once
 
-#include "frame/ClientCoordinator.h"
+#include "frame/Panel.h"
+#include "screens/profile/ClanBox.h"
+#include "screens/profile/UserDataInformationUI.h"
+#include "screens/profile/UserDataProfileUI.h"
+
+class Panel_Main;
 
 // The player's own room: who he is, how far he has come, what he plays with.
 class Panel_Profile : public Panel {
@@ -9,6 +14,25 @@ class Panel_Profile : public Panel {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(bool /*openPhoneNumberLinkPopup*/) {}
-  void Close() override { Coordinator().OpenHome(); }
+  VIEW_OBJECT(UserDataProfileUI, profileUI);
+  VIEW_OBJECT(UserDataInformationUI, informationUI);
+  VIEW_OBJECT(ClanBox, clan);
+  VIEW(QString, versionNumber);
+  VIEW(bool, progressionReady){false};  // a chest waits on the level path
+
+  void Setup(bool openPhoneNumberLinkPopup);
+  void Close() override { CloseActionCallback({}); }
+  void OnEscapeButton() override { Close(); }
+  // Goes home, and on from there.
+  void CloseActionCallback(const std::function<void(Panel_Main&)>& panelMainAction);
+
+  Q_INVOKABLE void OpenProgression();
+  Q_INVOKABLE void OpenGroupInspect() { clan.OpenGroupInspect(true, 0); }
+  Q_INVOKABLE void ChangeBoard();
+  Q_INVOKABLE void ChangeDice();
+  Q_INVOKABLE void ChangePieces();
+
+ private:
+  QCoro::Task<> SetupGroup();
+  QCoro::Task<> CheckProgression();
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "frame/AloudPopup.h"
 
 // The first thing a new player is asked: his name.
@@ -9,5 +11,17 @@ class Popup_SetFreeProfileName : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(bool /*hasCloseButton*/) { Appear(); }
+  VIEW(QString, profileNameInput);
+  VIEW(QString, profileNameInputErrorText);
+  VIEW(bool, submitNameButton){true};
+  VIEW(bool, closeButton){false};
+
+  static bool HasGuestName();  // the player still bears the one that the server made up
+
+  void Setup(bool hasCloseButton);
+  void Close() override;
+  Q_INVOKABLE void SetProfileName();
+
+ private:
+  QCoro::Task<> Send(QString name);
 };

@@ -1,0 +1,63 @@
+#include "screens/profile/Popup_SetFreeProfileName.h"
+
+#include "backend/requests/Profile.h"
+#include "backend/session/AuthenticationManager.h"
+#include "frame/ClientCoordinator.h"
+#include "model/AccountManager.h"
+#include "screens/home/Panel_Main.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+static constexpr int longestName = 16;
+
+bool Popup_SetFreeProfileName::HasGuestName() {
+  return Account()->userModel->profileName.contains("GUEST-");
+}
+
+void Popup_SetFreeProfileName::Setup(bool hasCloseButton) {
+  if (!HasGuestName()) return Popup::Close();
+  const auto account = Account();
+  account->SetHasSeenEnterEmail(hasCloseButton);
+  closeButton = hasCloseButton;
+  Appear();
+  account->SetHasSeenEnterName(true);
+}
+
+void Popup_SetFreeProfileName::Close() {
+  if (!IsOpen()) return;
+  Texts()->OnboardingActionHappened(OnboardingState::PassedInputProfileNameShown);
+  AloudPopup::Close();
+}
+
+void Popup_SetFreeProfileName::SetProfileName() {
+  AudioManager::Instance().Play("BUTTON");
+  const QString name = profileNameInput;
+  if (!UtilityService::IsProfileNameFormatValid(name))
+    profileNameInputErrorText = Texts()->GetGeneralLocalizedString("name_not_acceptable");
+  else if (name.size() > longestName)
+    profileNameInputErrorText = Texts()->GetGeneralLocalizedString("name_too_long");
+  else if (submitNameButton)
+    Launch("the first name", Send(name));
+}
+
+// Once it is sent it counts, whether this popup is still open or not.
+QCoro::Task<> Popup_SetFreeProfileName::Send(QString name) {
+  const QPointer self(this);
+  submitNameButton = false;
+  const auto authentication = ServiceLocator::Find<AuthenticationManager>();
+  const auto answer = co_await Ask(std::make_shared<UpdateProfileNameRequest>(name));
+  if (answer) {
+    authentication->ProcessAuthenticateResponse(*answer.record, true);
+    Account()->SetProfileNameGiven(true);
+    Texts()->OnboardingActionHappened(OnboardingState::PassedInputProfileNameShown);
+    if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->UpdateProfileName(name);
+  } else {
+    GlobalLogger::Log(QStringLiteral("The name was refused: %1").arg(answer.status));
+  }
+  if (!self) co_return;
+  submitNameButton = true;
+  profileNameInputErrorText =
+      answer ? QString()
+             : Texts()->GetGeneralLocalizedString("The entered name is not acceptable. Try again");
+  if (answer) Close();
+}
