@@ -1,14 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "frame/adverts/Popup_Advert.h"
+#include "platform/AnalyticsFile.h"
 #include "screens/rewards/hub/Popup_PoorPeopleReward.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "screens/rewards/wheel/Panel_LuckyWheel.h"
+#include "services/analytics/BIManager.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/services/audio/AskedSounds.h"
 
 using enum CurrencyType;
-using testing::Contains;
 
 struct LuckyWheel : OnlineFixture {
   static constexpr const char* spinning = "api/lucky_wheel/1/spin/";
@@ -28,8 +29,8 @@ struct LuckyWheel : OnlineFixture {
     EXPECT_TRUE(Until([&] { return !panel->loading; }));
   }
   // The free spin is taken: it was shown a moment ago.
-  void OpenPaid() {
-    const QString next = QString::number(Clock().UtcNow().addSecs(3723).toSecsSinceEpoch());
+  void OpenPaid(int secondsUntilFree = 3723) {
+    const QString next = QString::number(Clock().UtcNow().addSecs(secondsUntilFree).toSecsSinceEpoch());
     server.Disturb(
         "api/player/lucky_wheel/",
         {.status = 200, .body = R"([{"lucky_wheel":1,"next_spin_time":)" + next + "}]", .times = 9});
@@ -107,13 +108,33 @@ TEST_F(LuckyWheel, AnEarlierSpinDoesntSteerTheNext) {
 TEST_F(LuckyWheel, ThePaidSpinCostsATokenBeforeCoins) {
   const auto wallet = Account()->wallet;
   wallet->SetCurrency(TokenLuckywheel, 1);
+  const auto analytics = std::make_shared<AnalyticsFile>();
+  ServiceLocator::Replace<BIManager>(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
   OpenPaid();
-  Account()->wallet->SetCurrency(TokenLuckywheel, 1);
   EXPECT_TRUE(panel->timerShown);
   EXPECT_TRUE(panel->secondaryLabel);
   panel->SpinLuckyWheel();
   EXPECT_TRUE(panel->spinning);
   EXPECT_EQ(panel->tokenAmount.value(), "۰");
+  EXPECT_TRUE(Until([&] { return analytics->sent.filter("LuckyWheel:Spin:Token:").size() == 1; }))
+      << "the last token is a token, not coins";
+}
+
+TEST_F(LuckyWheel, ItsSlotsStayWhenTheFreeSpinComesDuringAnother) {
+  Clock().SetUtcNow(QDateTime::currentDateTimeUtc());
+  OpenPaid(3);
+  panel->SpinLuckyWheel();
+  Pass(5);
+  EXPECT_TRUE(panel->spinning);
+  EXPECT_EQ(panel->items.size(), 8);
+}
+
+TEST_F(LuckyWheel, IsSilentOnceItHasClosed) {
+  Open();
+  SpinFree("", 500);
+  ASSERT_TRUE(Until([] { return AudioManager::Instance().IsSoundPlaying("SPIN-LOOP"); }));
+  panel->Close();
+  EXPECT_FALSE(AudioManager::Instance().IsSoundPlaying("SPIN-LOOP"));
 }
 
 TEST_F(LuckyWheel, CantBeSpunWithoutAPrice) {
