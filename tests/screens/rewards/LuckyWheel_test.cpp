@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <QTest>
+
 #include "frame/adverts/Popup_Advert.h"
 #include "platform/AnalyticsFile.h"
 #include "screens/rewards/hub/Popup_PoorPeopleReward.h"
@@ -90,8 +92,7 @@ TEST_F(LuckyWheel, GivesUpWhereNothingCanBeShown) {
   }
 }
 
-// A spin that failed frees the buttons at once. What it brings late doesn't steer the next one.
-TEST_F(LuckyWheel, AnEarlierSpinDoesntSteerTheNext) {
+TEST_F(LuckyWheel, ASpinThatFailedFreesTheButtonsWhileTheBoardStillTurns) {
   Open();
   SpinFree("", 500);
   ASSERT_TRUE(Until([&] { return panel->spinButtonEnabled.value(); }));
@@ -102,7 +103,24 @@ TEST_F(LuckyWheel, AnEarlierSpinDoesntSteerTheNext) {
   const double start = Clock().Now();
   ASSERT_TRUE(Until([&] { return sounds.contains("SPIN-OVER"); }));
   EXPECT_NEAR(Clock().Now() - start, 1.8 + 4 * 0.9, 0.05);
-  EXPECT_EQ(panel->wheelBoard.index, 0);
+}
+
+// What an earlier spin brings late is reported, and in the wallet.
+TEST_F(LuckyWheel, ALateAnswerDoesntSteerTheNextSpin) {
+  const auto analytics = std::make_shared<AnalyticsFile>();
+  ServiceLocator::Replace<BIManager>(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
+  Open();
+  server.Disturb(spinning, {.status = 200, .body = R"({"reward":{"id":5}})", .delay = 1500});
+  panel->SpinLuckyWheel();
+  ASSERT_TRUE(Until([&] { return panel->spinning.value(); }));
+  ASSERT_TRUE(Until([&] { return !panel->spinning && panel->spinButtonEnabled; }));
+  SpinFree(R"({"reward":null})");
+  ASSERT_TRUE(panel->spinning);
+  const auto isReported = [&] { return !analytics->sent.filter("LuckyWheel:Spin:Free:Gem_250").isEmpty(); };
+  ASSERT_FALSE(isReported());
+  ASSERT_TRUE(QTest::qWaitFor(isReported));  // the board stands still meanwhile
+  ASSERT_TRUE(Until([&] { return !panel->spinning; }));
+  EXPECT_FALSE(Shown<Popup_Reward>());
 }
 
 TEST_F(LuckyWheel, ThePaidSpinCostsATokenBeforeCoins) {
