@@ -1,8 +1,11 @@
 #include "screens/home/buttons/LuckyWheelButton.h"
 
 #include "backend/requests/LuckyWheels.h"
+#include "frame/ClientCoordinator.h"
 #include "model/FreeRewards.h"
 #include "platform/Guarded.h"
+#include "screens/rewards/wheel/Panel_LuckyWheel.h"
+#include "services/audio/AudioManager.h"
 #include "services/device/NotificationManager.h"
 
 void LuckyWheelButton::Setup() {
@@ -22,4 +25,10 @@ void LuckyWheelButton::ShowNextSpin() {
   if (ready || !next.isValid()) return;
   ServiceLocator::Find<NotificationManager>()->RegisterLuckyWheelNotification(next);
   countdown.Until(next, [this] { ready = true; });
+}
+
+void LuckyWheelButton::Click() {
+  if (!IsOnline()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenPanel<Panel_LuckyWheel>(false)->Setup();
 }

@@ -16,6 +16,7 @@ class LuckyWheelButton : public HomeButton {
   VIEW(bool, ready){false};
 
   void Setup() override;
+  void Click() override;
 
  private:
   QCoro::Task<> LookWhen();

@@ -1,18 +1,21 @@
 #pragma once
 
-#include <functional>
+#include "screens/rewards/reveal/ChestSequence.h"
 
-#include "frame/Popup.h"
-#include "model/Rewards.h"
-
-// Every claim ends here: a chest falls into the niche, each tap turns a card, the last ones lie together.
-class Popup_Reward : public Popup {
+// Every claim ends here. The rewards are in the wallet already, or the profile that brings them is asked for.
+class Popup_Reward : public ChestSequence {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
+  Popup_Reward()
+      : ChestSequence(
+            {.firstCard = 2,
+             .updatedWallet = true,
+             .profile = Refresh::AtSummary,
+             .triggers = {"SpawnChest", "SpawnChestOneReward", "OpenChest", "OpenChestOneReward"}}) {}
 
-  void Setup(const QList<BasicReward>& /*rewards*/, Action /*closed*/) { Appear(); }
+  // `closed` runs when the last touch closes the popup, not when the back key does.
+  void Setup(const QList<BasicReward>& rewards, Action closed) { Begin(rewards, std::move(closed)); }
 };

@@ -8,12 +8,5 @@ PopupLayer {
 
     popup: screen
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    ChestReveal { screen: root.screen; chest: 3; anchors.fill: parent }
 }

@@ -1,0 +1,55 @@
+#include "screens/rewards/path/Popup_LevelUp.h"
+
+#include "frame/ClientCoordinator.h"
+#include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
+#include "platform/Settings.h"
+#include "realtime/social/ClanDonations.h"
+#include "screens/home/Popup_RateUs.h"
+#include "services/analytics/BIManager.h"
+#include "services/assets/AssetLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/device/GooglePlayReviewManager.h"
+#include "services/texts/UtilityService.h"
+
+static constexpr int winsBeforeRating = 2;
+
+void Popup_LevelUp::Setup() {
+  Appear();
+  Launch("donated re-rolls", ServiceLocator::Find<ClanDonations>()->GetDonationRecords());
+  const auto account = Account();
+  const int level = account->userModel->level;
+  if (level == 5) Analytics()->FirebaseCostumeEvent("ReachedLevel5");
+  const auto badge = [](int of) {
+    return ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(UtilityService::ReturnLevleStarType(of));
+  };
+  levelStarImage = badge(level);
+  levelStarImageOld = badge(level - 1);
+  levelNumberText = LudoExtension::ToFixFarsi(QString::number(level));
+  levelNumberTextOld = LudoExtension::ToFixFarsi(QString::number(level - 1));
+  Analytics()->GameAnalyticsDesign("LevelUp", QString::number(level),
+                                   QString::number(account->statisticsData.winPercentage));
+}
+
+static void AskForRating() {
+  const Market market = Configuration()->market;
+  if (market == Market::PGB || market == Market::Googleplay)
+    Launch("a review", GooglePlayReviewManager::LunchReviewPopup());
+  else if (market != Market::Website)
+    Coordinator().OpenPopup<Popup_RateUs>(true)->Setup();
+}
+
+void Popup_LevelUp::LevelUpButton() {
+  if (!IsOpen()) return;
+  if (Account()->statisticsData.gamesWon >= winsBeforeRating &&
+      !KeyValueStore::Instance().Has(Settings::PlayerRated))
+    AskForRating();
+  Close();
+}
+
+void Popup_LevelUp::Close() {
+  if (!IsOpen()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Popup::Close();
+}

@@ -1,0 +1,13 @@
+#include "screens/rewards/reveal/RewardItemPresenter.h"
+
+#include "frame/look/CosmeticKinds.h"
+#include "services/texts/LudoExtension.h"
+
+void RewardItemPresenter::Show(const BasicReward& reward, const char* moneySign) {
+  const auto [type, number] = reward.bundleReward;
+  ShowReward(reward);
+  const bool isMoney = type == CurrencyType::Coin || type == CurrencyType::Gem;
+  effect = isMoney ? int(type) : 2;
+  if (KindOf(type) || itemName.value().isEmpty()) return;  // there is one of it, or it isn't shown at all
+  amount = LudoExtension::ToFixFarsi((isMoney ? moneySign : "") + QString::number(number));
+}

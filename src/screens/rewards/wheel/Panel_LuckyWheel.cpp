@@ -1,0 +1,251 @@
+#include "screens/rewards/wheel/Panel_LuckyWheel.h"
+
+#include "backend/data/DependencyHandler.h"
+#include "backend/requests/LuckyWheels.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/adverts/AdManager.h"
+#include "model/AccountManager.h"
+#include "model/FreeRewards.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
+#include "screens/home/Panel_Main.h"
+#include "screens/rewards/hub/Popup_PoorPeopleReward.h"
+#include "screens/rewards/reveal/Popup_Reward.h"
+#include "services/analytics/BIManager.h"
+#include "services/assets/AssetLoader.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+static constexpr int slotsOfBoard = 8;
+static constexpr int firstStop = 4;  // loops
+static constexpr int lastLoop = 11;
+static constexpr double resultDelay = 3.2;
+
+static QString OwnLevel() {
+  return QString::number(Account()->userModel->level);
+}
+
+void Panel_LuckyWheel::Setup() {
+  Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  Analytics()->GameAnalyticsDesign("LuckyWheel", "Open", "0", OwnLevel());  // no wheel is chosen yet
+  tokenIcon = ServiceLocator::Find<AssetLoader>()->GetRewardTypeSprite(CurrencyType::TokenLuckywheel);
+  wheelBoard.loopFinished = [this] { CheckResult(); };
+  Launch("the lucky wheel", Open(loads.Begin()));
+}
+
+QCoro::Task<> Panel_LuckyWheel::Open(Load) {
+  co_await InitLuckyWheel();
+}
+
+// The last known state serves where the server doesn't answer. A spin that has begun meanwhile brings its own
+// set-up.
+QCoro::Task<> Panel_LuckyWheel::InitLuckyWheel() {
+  const QPointer self(this);
+  const auto configuration = Configuration();
+  if (configuration->luckyWheelDataDictionary.IsEmpty()) co_await DependencyHandler::GetAllLuckyWheels();
+  co_await DependencyHandler::GetLuckyWheelState();
+  if (!self || spinning) co_return;
+  const bool isFree = FreeRewards::IsDue(FreeRewards::NextFreeSpin());
+  luckyWheelType = isFree ? LuckyWheelType::Free : LuckyWheelType::Paid;
+  currentLuckyWheelData = configuration->luckyWheelDataDictionary.Get(luckyWheelType);
+  isFree ? SetFreeUi() : SetPaidUi();
+  InitItems();
+  ReleaseButtons();
+}
+
+void Panel_LuckyWheel::SetFreeUi() {
+  freeLabel = Configuration()->market != Market::PGB;
+  costText = QString();
+  secondaryLabel = false;
+  timerShown = false;
+  countdown.Stop();
+}
+
+void Panel_LuckyWheel::SetPaidUi() {
+  freeLabel = false;
+  secondaryLabel = false;
+  costText = QString();
+  ShowCountdown();
+  if (!currentLuckyWheelData.cost) return;
+  const BundleCost price = UtilityService::GetCostToUse(*currentLuckyWheelData.cost);
+  secondaryLabel = price.bundleCostType == CurrencyType::TokenLuckywheel;
+  const auto written = [](qint64 amount) { return LudoExtension::ToFixFarsi(QString::number(amount)); };
+  if (secondaryLabel)
+    tokenAmount = written(Account()->wallet->GetCurrency(CurrencyType::TokenLuckywheel));
+  else
+    costText = Texts()->GetGeneralLocalizedString("wheel_cost") + " : " + written(price.amount) + " " +
+               LudoExtension::BundleRewardTypeToFarsiName(price.bundleCostType);
+}
+
+// During a spin its slots stay: what was paid for has to be shown.
+void Panel_LuckyWheel::ShowCountdown() {
+  const QDateTime next = FreeRewards::NextFreeSpin();
+  timerShown = next.isValid();
+  if (!timerShown) return;
+  countdown.Until(next, [this] {
+    if (spinning) return;
+    items.Clear();
+    Launch("the free spin", InitLuckyWheel());
+  });
+}
+
+// A prize's slot is its place in the server's order.
+void Panel_LuckyWheel::InitItems() {
+  items.Clear();
+  const auto& prizes = currentLuckyWheelData.bundleRewardDictionary;
+  wheelBoard.slotAngle = 360.0 / std::max(slotsOfBoard, prizes.Size());
+  for (const auto& [package, reward] : prizes) items.Append(new LuckyWheelItemPresenter(reward));
+}
+
+// Who lacks coins may press too: the shop has some.
+bool Panel_LuckyWheel::CanSpin() const {
+  if (currentLuckyWheelData.bundleRewardDictionary.IsEmpty()) return false;
+  if (luckyWheelType == LuckyWheelType::Free) return true;
+  if (!currentLuckyWheelData.cost) return false;
+  const auto [type, amount] = UtilityService::GetCostToUse(*currentLuckyWheelData.cost);
+  return type == CurrencyType::Coin ||
+         (type == CurrencyType::TokenLuckywheel && Account()->wallet->GetCurrency(type) >= amount);
+}
+
+void Panel_LuckyWheel::ReleaseButtons() {
+  spinButtonEnabled = CanSpin();
+  closeButton = true;
+}
+
+// The ways to a spin
+
+void Panel_LuckyWheel::SpinLuckyWheel() {
+  if (!spinButtonEnabled || !CanSpin()) return;
+  luckyWheelType == LuckyWheelType::Free ? OnSpinFreeButton() : OnSpinPaidButton();
+}
+
+// Until the advert has come and gone, another press does nothing.
+void Panel_LuckyWheel::OnSpinFreeButton() {
+  if (Configuration()->market == Market::PGB) return InitializeSpin();
+  spinButtonEnabled = false;
+  const QPointer self(this);
+  const auto spinNow = [self] {
+    if (self) self->InitializeSpin();
+  };
+  const auto release = [self] {
+    if (self) self->ReleaseButtons();
+  };
+  const auto sayNoAdvert = [=] {
+    if (!self) return;
+    release();
+    const auto texts = Texts();
+    Coordinator().ShowMessage(texts->GetGeneralLocalizedString("error"),
+                              texts->GetGeneralLocalizedString("ad_not_ready"));
+  };
+  ServiceLocator::Find<AdManager>()->ShowAd(AdType::LuckyWheel, spinNow, sayNoAdvert, release);
+}
+
+// The server charges. Tokens are seen to go at once, coins when the profile comes.
+void Panel_LuckyWheel::OnSpinPaidButton() {
+  const auto wallet = Account()->wallet;
+  const BundleCost price = UtilityService::GetCostToUse(*currentLuckyWheelData.cost);
+  if (wallet->GetCurrency(price.bundleCostType) < price.amount) {
+    Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed_NoCoin", EnumName(luckyWheelType));
+    Analytics()->GameAnalyticsDesign("LuckyWheel", "OpenedShop", "", OwnLevel());
+    return OpenShopPage();
+  }
+  if (price.bundleCostType == CurrencyType::TokenLuckywheel) {
+    const qint64 left = wallet->AddCurrency(price.bundleCostType, -price.amount);
+    tokenAmount = LudoExtension::ToFixFarsi(QString::number(left));
+  }
+  InitializeSpin(price);
+}
+
+void Panel_LuckyWheel::OpenShopPage() {
+  Coordinator().OpenHome();
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
+}
+
+// The spin
+
+void Panel_LuckyWheel::InitializeSpin(const BundleCost& charged) {
+  spinning = true;
+  if (items.size() == 0) InitItems();  // they were about to be set up anew
+  spinButtonEnabled = false;
+  closeButton = false;
+  AudioManager::Instance().Play("SPIN-BUTTON");
+  spin = std::make_shared<Spin>(Spin{luckyWheelType, charged});
+  Launch("a spin", AskForResult(spin));
+  wheelBoard.Spin();
+}
+
+QCoro::Task<> Panel_LuckyWheel::AskForResult(std::shared_ptr<Spin> asked) {
+  const QPointer self(this);
+  const LuckyWheelData wheel = currentLuckyWheelData;
+  const auto answer = co_await Ask(std::make_shared<SpinLuckyWheelRequest>(wheel.luckyWheelID));
+  if (answer) {
+    asked->rewardPackageIndex = answer->rewardPkgIndex;
+    if (const BundleReward* reward = wheel.bundleRewardDictionary.Find(answer->rewardPkgIndex))
+      Report(*asked, *reward);
+  } else {
+    Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed", EnumName(asked->wheel));
+    GlobalLogger::Log(QString::number(answer.status));
+    if (self && spin == asked && spinning) ReleaseButtons();
+  }
+  Coordinator().UpdateProfileData();
+}
+
+void Panel_LuckyWheel::Report(const Spin& spin, const BundleReward& reward) {
+  const auto analytics = Analytics();
+  const auto [won, amount] = reward;
+  const QString prize = EnumName(won) + "_" + QString::number(amount);
+  const QString coins = QString::number(Account()->wallet->GetCurrency(CurrencyType::Coin));
+  const auto [paid, price] = spin.charged;
+  const bool isFree = spin.wheel == LuckyWheelType::Free;
+  const char* how = isFree ? "Free" : paid == CurrencyType::TokenLuckywheel ? "Token" : "Paid";
+  analytics->GameAnalyticsResource(true, won, amount, "LuckyWheel", true);
+  analytics->GameAnalyticsDesign("LuckyWheel", "Spin", how, prize, coins);
+  if (!isFree) analytics->GameAnalyticsResource(false, paid, price, "LuckyWheel", true);
+}
+
+// At each loop's end. A prize that isn't on the wheel can't be shown: the profile brings it.
+void Panel_LuckyWheel::CheckResult() {
+  GlobalLogger::Log("Check Result counter : " + QString::number(spin->counter));
+  if (spin->resultRecived || ++spin->counter < firstStop) return;
+  const int package = spin->rewardPackageIndex;
+  const auto& prizes = currentLuckyWheelData.bundleRewardDictionary;
+  if (package > 0 && prizes.Contains(package)) return Stop(int(prizes.Keys().indexOf(package)));
+  if (package <= 0 && spin->counter < lastLoop) return;
+  GlobalLogger::Log("OnSpinButton spin time is not valid try again in ");
+  wheelBoard.FinishDone();
+  Reset();
+}
+
+void Panel_LuckyWheel::Stop(int slot) {
+  spin->resultRecived = true;
+  wheelBoard.PlayFinish(slot);
+  Clock().Delay(this, resultDelay, [this] { ShowSpinResult(); });
+}
+
+// However the popup goes, the wheel is ready again.
+void Panel_LuckyWheel::ShowSpinResult() {
+  const int package = spin->rewardPackageIndex;
+  GlobalLogger::Log("SpinLuckyWheelResponse => ShowSpinResult" + QString::number(package));
+  auto* popup = Coordinator().OpenPopup<Popup_Reward>(true);
+  popup->onGone = [self = QPointer(this)] {
+    if (!self) return;
+    self->wheelBoard.Pause();
+    self->Reset();
+  };
+  popup->Setup({{currentLuckyWheelData.bundleRewardDictionary.At(package), 1, 1}}, {});
+}
+
+// The spin button comes back with the wheel that the server allows next.
+void Panel_LuckyWheel::Reset() {
+  spinning = false;
+  spinButtonEnabled = false;
+  closeButton = true;
+  items.Clear();
+  Launch("the next spin", InitLuckyWheel());
+}
+
+void Panel_LuckyWheel::Close() {
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenHome();
+  Coordinator().OpenPopup<Popup_PoorPeopleReward>(true)->Setup();
+}
