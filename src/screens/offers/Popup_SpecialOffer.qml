@@ -34,7 +34,7 @@ PopupLayer {
                     readonly property int place: Theme.rightToLeft ? together - 1 - index % gate.columns : index % gate.columns
 
                     after: index
-                    size: root.screen.itemScale * 1.14
+                    size: root.screen.itemScale * 1.06
                     x: gate.width / 2 + (place - together / 2) * width
                     y: gate.height - (gate.shelves - shelf) * height
                 }
