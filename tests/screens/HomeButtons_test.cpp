@@ -3,6 +3,7 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/home/Panel_Main.h"
+#include "screens/offers/Popup_RollingOffer.h"
 #include "tests/app/GameFixture.h"
 
 // The buttons by themselves, with what the servers told.
@@ -22,8 +23,9 @@ struct HomeButtons : GameFixture {
 };
 
 TEST_F(HomeButtons, OneOfTheTwoChainsIsOffered) {
-  configuration->WelcomeOfferData.emplace();
+  configuration->WelcomeOfferData.emplace().packs.resize(6);
   configuration->RollingOfferData.emplace().name = "autumn";
+  configuration->RollingOfferData->packs.resize(6);
   configuration->RollingOfferData->expireDateTime = now.addDays(1);
   account->AccountCreationTime = now.addDays(-2);
   NakamaPersistentData& taken = *account->NakamaPersistentData;
@@ -42,6 +44,24 @@ TEST_F(HomeButtons, OneOfTheTwoChainsIsOffered) {
   EXPECT_EQ(taken.RollingOfferName, "summer") << "only a purchase changes it";
   taken.RollingOfferName = "autumn";
   EXPECT_EQ(shown(), std::pair(false, false));
+}
+
+TEST_F(HomeButtons, AnOfferOpensByItselfOnceARunIfAPackIsLeft) {
+  configuration->RollingOfferData.emplace().expireDateTime = now.addDays(1);
+  configuration->RollingOfferData->packs.resize(2);
+  RollingOfferButton button;
+  const auto opens = [&] {
+    button.DependencyCheck();
+    const bool isOpen = Coordinator().PopupIsUp<Popup_RollingOffer>();
+    Coordinator().CloseAllPopup();
+    return isOpen;
+  };
+  account->NakamaPersistentData->RollingOfferName = "";
+  account->NakamaPersistentData->ProgressRollingOffer = 2;
+  EXPECT_FALSE(opens()) << "all packs are taken";
+  account->NakamaPersistentData->ProgressRollingOffer = 1;
+  EXPECT_TRUE(opens());
+  EXPECT_FALSE(opens());
 }
 
 TEST_F(HomeButtons, FreeRewardsAreCountedAsTheyFallDue) {

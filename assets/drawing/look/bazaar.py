@@ -172,6 +172,41 @@ def event_logo():
     p.save()
 
 
+def courtyard_banner(name, *lanterns):
+    """The evening courtyard of a banner; what is on offer stands on its ground at 286."""
+    w, h, floor = 960, 300, 240
+    p = Picture(name, w, h)
+    p.add(box(0, 0, w, h), p.linear("#140f52", "#43237c", "#c4486a", "#ff9c52", x1=0, x2=0))
+    for i in range(46):
+        p.add(circle((i * 0.618 % 1) * w, (i * 0.381 % 1) ** 1.5 * floor * 0.75 + 10, 1.4 + i % 3), "#fff6e0", 0.35 + 0.15 * (i % 4))
+    p.glow(w / 2, floor - 30, h * 0.75, "#ffe08a", 0.85)
+    arcade = f"M0 0H{w}V{floor}H0z" + "".join(arch(i * 160 + 14, 54, 132, floor - 54, 80) for i in range(6))
+    p.parts.append(f'<path d="{arcade}" fill="#2a1560" fill-rule="evenodd" opacity="0.55"/>')
+    p.add(box(0, floor, w, h - floor), p.linear("#f0c98a", "#b8743c", x1=0, x2=0))
+    p.add(box(0, floor, w, 7), "#fff1cf")
+    for i in range(18):
+        p.add(star(i * 56 + 12, floor + 33, 17, rounding=1), "#8a4722", 0.28)
+    rays(p, 480, 130, 520, 18)
+    for x in lanterns:
+        stand(p, "look/lantern", x, 150, 96)
+    return p
+
+
+def offer_banners():
+    """Over a chain of packs: the packs themselves, and two of the house who welcome a new player."""
+    p = courtyard_banner("banner-packs")
+    for name, x, size in (("sprites/Coin_03", 132, 150), ("sprites/Gem_03", 828, 150), ("sprites/TokenLuckywheel", 276, 130),
+                          ("sprites/TokenReroll", 684, 130)):
+        stand(p, name, x, 278, size)
+    stand(p, "scenes/chest_2", 480, 296, 250)
+    p.save()
+    p = courtyard_banner("banner-welcome", 96, 864)
+    stand(p, "scenes/chest_1", 480, 290, 216)
+    stand(p, "look/fan-cat", 286, 286, 238)
+    stand(p, "look/fan-pomegranate", 676, 286, 222)
+    p.save()
+
+
 awning("coins", "ruby")
 awning("gems", "turquoise")
 bunting()
@@ -179,3 +214,4 @@ shutters()
 medals()
 places()
 event_logo()
+offer_banners()

@@ -2,6 +2,7 @@
 
 #include "backend/data/DependencyHandler.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/look/Amounts.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/RewardClaims.h"
 #include "screens/account/AccountChange.h"
@@ -29,14 +30,10 @@ void Popup_PhoneNumberLink::ConfigureRewardPreview(const BundleReward& reward) {
   const auto assets = ServiceLocator::Find<AssetLoader>();
   const QString amount = QString::number(reward.amount);
   switch (reward.bundleRewardType) {
-    case CurrencyType::PurchaseableBooster: {
-      const QString hourly = texts->GetCommenLocalizedString("hourly");
-      const QStringList words =
-          LudoExtension::CheckPerserveNumber() ? QStringList{amount, hourly} : QStringList{hourly, amount};
+    case CurrencyType::PurchaseableBooster:
       rewardIcon = assets->GetBoosterSprite(BoosterType::Purchasable, 1);
-      rewardAmountText = words.join(' ') + ' ' + texts->GetCommenLocalizedString("booster");
+      rewardAmountText = BoosterLength(reward.amount);
       break;
-    }
     case CurrencyType::Gem:
       rewardIcon = assets->GetShopIconSprite(ShopIconType::Gem_03);
       rewardAmountText = texts->GetCurrencyLocalizedString("gem") + ' ' + amount;

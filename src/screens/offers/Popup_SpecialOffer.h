@@ -1,6 +1,11 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "frame/AloudPopup.h"
+#include "frame/Countdown.h"
+#include "platform/Rows.h"
+#include "screens/offers/SpecialOfferItemPresenter.h"
 
 class SpecialOfferButton;
 
@@ -11,5 +16,31 @@ class Popup_SpecialOffer : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(SpecialOfferButton* /*button*/) { Appear(); }
+  VIEW(bool, loading){false};
+  VIEW(QString, titleText);
+  VIEW(QString, descriptionText);
+  VIEW(QString, timerText);
+  VIEW(QUrl, backgroundImage);
+  VIEW(QUrl, badgeImage);  // none: no discount to tell of
+  VIEW(QString, discountText);
+  VIEW(QString, buyPriceText);
+  VIEW(QString, crcAmountText);  // points of the tournament; empty: none come with it
+  VIEW_ROWS(SpecialOfferItemPresenter, items);
+  VIEW(int, columns){1};
+  VIEW(double, itemScale){1};
+
+  Popup_SpecialOffer() { IsEscapeButtonEnabled = false; }
+
+  void Setup(SpecialOfferButton* specialOfferButton);
+  Q_INVOKABLE void BuyButton();
+
+ private:
+  void InitPopupUI();
+  void InitOfferContent();
+  void SetGridLayoutGroupProperties(int itemCount);
+  QCoro::Task<> Buy();
+
+  SpecialOfferData mSpecialOfferData;
+  QPointer<SpecialOfferButton> button;
+  Countdown countdown{timerText};
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "frame/AloudPopup.h"
 
 // The friends of the house have kept a gift for whoever was away.
@@ -10,4 +12,8 @@ class Popup_WelcomeBack : public AloudPopup {
 
  public:
   void Setup() { Appear(); }
+  Q_INVOKABLE void OnClaimButton();
+
+ private:
+  QCoro::Task<> Claim();
 };

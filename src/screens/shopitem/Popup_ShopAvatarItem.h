@@ -1,21 +1,22 @@
 #pragma once
 
-#include <functional>
-
-#include "frame/AloudPopup.h"
-
-struct PackageData;
+#include "screens/shopitem/BasePopupShopCosmeticItem.h"
 
 // A face to wear.
-class Popup_ShopAvatarItem : public AloudPopup {
+class Popup_ShopAvatarItem : public BasePopupShopCosmeticItem {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
+  VIEW(QUrl, avatarImage);
 
-  void Setup(const PackageData& /*item*/, Action /*succeeded*/, Action /*failed*/, Action /*refresh*/) {
-    Appear();
+  Popup_ShopAvatarItem() : BasePopupShopCosmeticItem(PackageType::Avatar) {}
+
+  void Setup(const PackageData& item, Action succeeded, Action failed, Action refresh) {
+    Open(item, std::move(succeeded), std::move(failed), WhateverKind(std::move(refresh)));
   }
+
+ private:
+  void LoadItem() override;
 };

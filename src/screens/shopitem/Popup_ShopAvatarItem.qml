@@ -1,19 +1,13 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// A face to wear.
+ShopItemPopup {
     id: root
 
     required property Popup_ShopAvatarItem screen
 
-    popup: screen
+    item: screen
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    Picture { source: root.screen.avatarImage; width: 432; height: 432; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 120 } }
 }

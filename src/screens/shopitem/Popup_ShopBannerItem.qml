@@ -1,19 +1,13 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// A banner, as wide as it will stand behind the player's name.
+ShopItemPopup {
     id: root
 
     required property Popup_ShopBannerItem screen
 
-    popup: screen
+    item: screen
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    Picture { source: root.screen.bannerImage; width: 720; height: 240; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 252 } }
 }

@@ -1,23 +1,23 @@
 #pragma once
 
-#include <functional>
-
-#include "frame/AloudPopup.h"
-#include "model/AccountManager.h"
-
-struct PackageData;
+#include "screens/shopitem/BasePopupShopCosmeticItem.h"
 
 // A board on the ground on which it is played.
-class Popup_ShopBoardItem : public AloudPopup {
+class Popup_ShopBoardItem : public BasePopupShopCosmeticItem {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
-  using Refresh = std::function<void(PackageType)>;
+  VIEW(QUrl, boardImage);
+  VIEW(QUrl, boardGameBackgroundImage);
 
-  void Setup(const PackageData& /*item*/, Action /*succeeded*/, Action /*failed*/, Refresh /*refresh*/) {
-    Appear();
+  Popup_ShopBoardItem() : BasePopupShopCosmeticItem(PackageType::Board) {}
+
+  void Setup(const PackageData& item, Action succeeded, Action failed, Refresh refresh) {
+    Open(item, std::move(succeeded), std::move(failed), std::move(refresh));
   }
+
+ private:
+  void LoadItem() override;
 };

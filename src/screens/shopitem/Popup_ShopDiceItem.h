@@ -1,23 +1,24 @@
 #pragma once
 
-#include <functional>
-
-#include "frame/AloudPopup.h"
-#include "model/AccountManager.h"
-
-struct PackageData;
+#include "screens/shopitem/BasePopupShopCosmeticItem.h"
+#include "screens/shopitem/DiceModelShowcase.h"
 
 // A die to look at from all sides.
-class Popup_ShopDiceItem : public AloudPopup {
+class Popup_ShopDiceItem : public BasePopupShopCosmeticItem {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
-  using Refresh = std::function<void(PackageType)>;
+  VIEW_OBJECT(DiceModelShowcase, diceModelShowcase);
 
-  void Setup(const PackageData& /*item*/, Action /*succeeded*/, Action /*failed*/, Refresh /*refresh*/) {
-    Appear();
+  Popup_ShopDiceItem() : BasePopupShopCosmeticItem(PackageType::Dice) {}
+
+  void Setup(const PackageData& item, Action succeeded, Action failed, Refresh refresh) {
+    Open(item, std::move(succeeded), std::move(failed), std::move(refresh));
   }
+  void Close() override;  // once the die has shrunk away
+
+ private:
+  void LoadItem() override;
 };

@@ -1,19 +1,18 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// A die to look at from all sides.
+ShopItemPopup {
     id: root
 
     required property Popup_ShopDiceItem screen
 
-    popup: screen
+    item: screen
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
+    DiceShowcase { showcase: root.screen.diceModelShowcase; y: 8 }
+    Item {  // sees every finger, and takes none
+        parent: root
+        anchors.fill: parent
+        PointHandler { onActiveChanged: root.screen.diceModelShowcase.isTouched = active }
     }
 }

@@ -1,21 +1,23 @@
 #pragma once
 
-#include <functional>
-
-#include "frame/AloudPopup.h"
-
-struct PackageData;
+#include "screens/shopitem/BasePopupShopCosmeticItem.h"
 
 // A frame, tried on round the player's own face.
-class Popup_ShopFrameItem : public AloudPopup {
+class Popup_ShopFrameItem : public BasePopupShopCosmeticItem {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
+  VIEW(QUrl, frameImage);
+  VIEW(QUrl, avatarImage);
 
-  void Setup(const PackageData& /*item*/, Action /*succeeded*/, Action /*failed*/, Action /*refresh*/) {
-    Appear();
+  Popup_ShopFrameItem() : BasePopupShopCosmeticItem(PackageType::Frame) {}
+
+  void Setup(const PackageData& item, Action succeeded, Action failed, Action refresh) {
+    Open(item, std::move(succeeded), std::move(failed), WhateverKind(std::move(refresh)));
   }
+
+ private:
+  void LoadItem() override;
 };

@@ -1,19 +1,14 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// A frame, tried on round the player's own face.
+ShopItemPopup {
     id: root
 
     required property Popup_ShopFrameItem screen
 
-    popup: screen
+    item: screen
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    Picture { source: root.screen.avatarImage; width: 356; height: 356; anchors.centerIn: frame }
+    Picture { id: frame; source: root.screen.frameImage; width: 444; height: 444; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 116 } }
 }

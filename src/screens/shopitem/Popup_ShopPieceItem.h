@@ -1,23 +1,22 @@
 #pragma once
 
-#include <functional>
-
-#include "frame/AloudPopup.h"
-#include "model/AccountManager.h"
-
-struct PackageData;
+#include "screens/shopitem/BasePopupShopCosmeticItem.h"
 
 // The four pieces of a set, as they stand on the board.
-class Popup_ShopPieceItem : public AloudPopup {
+class Popup_ShopPieceItem : public BasePopupShopCosmeticItem {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
-  using Refresh = std::function<void(PackageType)>;
+  VIEW(QList<QUrl>, pieceImageList);  // red, green, yellow, blue
 
-  void Setup(const PackageData& /*item*/, Action /*succeeded*/, Action /*failed*/, Refresh /*refresh*/) {
-    Appear();
+  Popup_ShopPieceItem() : BasePopupShopCosmeticItem(PackageType::Piece) {}
+
+  void Setup(const PackageData& item, Action succeeded, Action failed, Refresh refresh) {
+    Open(item, std::move(succeeded), std::move(failed), std::move(refresh));
   }
+
+ private:
+  void LoadItem() override;
 };

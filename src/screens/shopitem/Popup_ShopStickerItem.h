@@ -1,19 +1,22 @@
 #pragma once
 
-#include <functional>
-
-#include "frame/AloudPopup.h"
-
-struct PackageData;
+#include "screens/shopitem/BasePopupShopCosmeticItem.h"
 
 // The ten stickers of a pack.
-class Popup_ShopStickerItem : public AloudPopup {
+class Popup_ShopStickerItem : public BasePopupShopCosmeticItem {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
+  VIEW(QList<QUrl>, stickerImagesList);
 
-  void Setup(const PackageData& /*item*/, Action /*succeeded*/, Action /*failed*/) { Appear(); }
+  Popup_ShopStickerItem() : BasePopupShopCosmeticItem(PackageType::Sticker) {}
+
+  void Setup(const PackageData& item, Action succeeded, Action failed) {
+    Open(item, std::move(succeeded), std::move(failed));
+  }
+
+ private:
+  void LoadItem() override;
 };

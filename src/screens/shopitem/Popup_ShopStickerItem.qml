@@ -1,19 +1,43 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// The ten stickers of a pack.
+ShopItemPopup {
     id: root
 
     required property Popup_ShopStickerItem screen
 
-    popup: screen
+    item: screen
+    stage: false
+    contentHeight: 900
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
+    Rectangle {
+        width: 760
+        height: 900
+        radius: Theme.radius
+        color: "#f7e0b4"
+        border { width: 3; color: "#e3bd7c" }
+        Repeater {  // a large one above, the rest in three columns
+            model: root.screen.stickerImagesList
+            Picture {
+                id: sticker
 
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
+                required property int index
+                required property url modelData
+                readonly property bool first: index === 0
+                readonly property int column: first ? 1 : Theme.rightToLeft ? 2 - (index - 1) % 3 : (index - 1) % 3
+
+                source: modelData
+                width: first ? 240 : 200
+                height: width
+                x: 136 + 244 * column - width / 2
+                y: first ? 8 : 257 + 214 * Math.floor((index - 1) / 3)
+                SequentialAnimation on opacity {
+                    PropertyAction { value: 0 }
+                    PauseAnimation { duration: 30 * sticker.index }
+                    NumberAnimation { to: 1; duration: 500 }
+                }
+            }
+        }
     }
 }

@@ -1,18 +1,20 @@
 #include "services/files/OfferPictures.h"
 
 #include "model/GameConfigurationManager.h"
-#include "services/files/MediaCache.h"
 
 namespace OfferPictures {
 
-QUrl RollingOfferBanner() {
+QUrl RollingOfferBanner(QObject* owner, MediaCache::Receiver onComplete) {
   const auto& offer = Configuration()->RollingOfferData;
-  return offer ? MediaCache::GetSpriteFromData("RollingOfferBanner", offer->bannerUrl) : QUrl();
+  if (!offer) return {};
+  return MediaCache::GetSpriteFromData("RollingOfferBanner", offer->bannerUrl, owner, std::move(onComplete));
 }
 
-QUrl RollingOfferPacksBackground() {
+QUrl RollingOfferPacksBackground(QObject* owner, MediaCache::Receiver onComplete) {
   const auto& offer = Configuration()->RollingOfferData;
-  return offer ? MediaCache::GetSpriteFromData("RollingOfferPacksBG", offer->packsBackgroundUrl) : QUrl();
+  if (!offer) return {};
+  return MediaCache::GetSpriteFromData("RollingOfferPacksBG", offer->packsBackgroundUrl, owner,
+                                       std::move(onComplete));
 }
 
 QUrl CashRewardBanner() {

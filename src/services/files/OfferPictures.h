@@ -1,13 +1,13 @@
 #pragma once
 
-#include <QUrl>
+#include "services/files/MediaCache.h"
 
 // The pictures of the offers and of the cash event that run now. Each is none until it has arrived: whoever
-// shows it has a picture of its own till then, and asks again.
+// shows it has a picture of its own till then, and asks again or gives a receiver.
 namespace OfferPictures {
 
-QUrl RollingOfferBanner();
-QUrl RollingOfferPacksBackground();
+QUrl RollingOfferBanner(QObject* owner = nullptr, MediaCache::Receiver onComplete = {});
+QUrl RollingOfferPacksBackground(QObject* owner = nullptr, MediaCache::Receiver onComplete = {});
 QUrl CashRewardBanner();
 QUrl CashRewardSecondaryBanner();
 

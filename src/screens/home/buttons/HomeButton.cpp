@@ -9,6 +9,13 @@ bool HomeButton::IsOnline() {
   return ClientState::Current() == LudoClientState::Online;
 }
 
+bool HomeButton::OpensByItself(const QString& popup) {
+  QStringList& shown = Coordinator().ShownPopups;
+  if (shown.contains(popup)) return false;
+  shown += popup;
+  return true;
+}
+
 void HomeButton::Click() {
   AudioManager::Instance().Play("BUTTON");
   if (IsOnline()) Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("coming_soon"));

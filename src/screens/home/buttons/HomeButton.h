@@ -21,6 +21,7 @@ class HomeButton : public QObject {
   explicit HomeButton(int timerFields = 4) : countdown(timerText, timerFields) {}
 
   static bool IsOnline();
+  static bool OpensByItself(const QString& popup);  // each does so once a run: then the answer is no
 
   Countdown countdown;
 };

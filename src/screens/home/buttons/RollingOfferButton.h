@@ -1,21 +1,13 @@
 #pragma once
 
-#include <QCoro/QCoroTask>
-
-#include "screens/home/buttons/HomeButton.h"
+#include "screens/home/buttons/OfferChainButton.h"
 
 // A chain of packs under a dated campaign. It stands in when the one for new players doesn't apply.
-class RollingOfferButton : public HomeButton {
+class RollingOfferButton : public OfferChainButton {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  void DependencyCheck();
-  void CheckPersistentData();  // anew, after packs were taken
-
- private:
-  void Configure(bool active);
-  QCoro::Task<> DependencyGet();
-  QCoro::Task<> ShowChain();
+  RollingOfferButton() : OfferChainButton(rollingChain) {}
 };

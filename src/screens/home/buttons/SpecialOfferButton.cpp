@@ -1,9 +1,12 @@
 #include "screens/home/buttons/SpecialOfferButton.h"
 
+#include "frame/ClientCoordinator.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "realtime/NakamaManager.h"
+#include "screens/offers/Popup_SpecialOffer.h"
+#include "services/audio/AudioManager.h"
 
 void SpecialOfferButton::Setup() {
   if (IsOnline() && ClientState::isVarezoduNabar && Configuration()->SpecialOfferTimeBased)
@@ -28,4 +31,14 @@ QCoro::Task<> SpecialOfferButton::ShowOffer() {
   if (!self || left <= 0) co_return;
   shown = true;
   countdown.Last(double(left), [this] { shown = false; });
+  if (OpensByItself("Popup_SpecialOffer")) OpenSpecialOffer();
+}
+
+void SpecialOfferButton::OpenSpecialOffer() {
+  Coordinator().OpenPopup<Popup_SpecialOffer>(true)->Setup(this);
+}
+
+void SpecialOfferButton::Click() {
+  AudioManager::Instance().Play("BUTTON");
+  if (IsOnline()) OpenSpecialOffer();
 }

@@ -13,7 +13,9 @@ class SpecialOfferButton : public HomeButton {
  public:
   void Setup() override;
   void ReSetupButton() { Setup(); }  // after a purchase
+  void Click() override;
 
  private:
   QCoro::Task<> ShowOffer();
+  void OpenSpecialOffer();
 };

@@ -1,0 +1,47 @@
+#include "screens/home/buttons/OfferChainButton.h"
+
+#include "backend/data/DependencyHandler.h"
+#include "frame/ClientCoordinator.h"
+#include "model/AccountManager.h"
+#include "platform/Guarded.h"
+#include "realtime/NakamaManager.h"
+#include "screens/offers/Popup_RollingOffer.h"
+#include "services/audio/AudioManager.h"
+
+void OfferChainButton::DependencyCheck() {
+  Launch("an offer of packs", Decide(true));
+}
+
+void OfferChainButton::CheckPersistentData() {
+  Launch("an offer of packs", Decide(false));
+}
+
+// Nothing opens over an offer that has ended, or without a pack that is left.
+QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
+  const QPointer self(this);
+  if (IsOnline() && !chain.Offer()) co_await DependencyHandler::GetSpecialOfferPackages();
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  if (IsOnline() && chain.Offer()) co_await server->GetPersistentData();
+  if (!self) co_return;
+  const auto& offer = chain.Offer();
+  const int taken = offer ? chain.Taken(Account()->NakamaPersistentData, offer->name) : 0;
+  const qint64 left = Clock().UtcNow().secsTo(chain.End());
+  const bool active = IsOnline() && IsForPlayer() && left > 0 && chain.HasPackAfter(taken);
+  if (active)
+    countdown.Last(double(left), [this] { shown = false; });
+  else
+    countdown.Stop();
+  Configure(active);
+  if (active && mayOpen && !server->Session().Created && OpensByItself("Popup_RollingOffer")) OpenOffer();
+}
+
+void OfferChainButton::OpenOffer() {
+  const auto& offer = chain.Offer();
+  const int taken = offer ? chain.Taken(Account()->NakamaPersistentData, offer->name) : 0;
+  Coordinator().OpenPopup<Popup_RollingOffer>(true)->Setup(taken, this);
+}
+
+void OfferChainButton::Click() {
+  AudioManager::Instance().Play("BUTTON");
+  if (IsOnline()) OpenOffer();
+}

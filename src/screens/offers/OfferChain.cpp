@@ -1,0 +1,86 @@
+#include "screens/offers/OfferChain.h"
+
+#include "backend/data/DependencyHandler.h"
+#include "frame/purchases/Purchases.h"
+#include "model/AccountManager.h"
+#include "platform/EnumName.h"
+#include "platform/GlobalLogger.h"
+#include "realtime/NakamaManager.h"
+
+static constexpr int welcomeDays = 3;  // after the account was made
+
+const OfferChain rollingChain{CustomRewardType::RollingOffer, &ShopCatalogue::RollingOfferData,
+                              &NakamaPersistentData::ProgressRollingOffer,
+                              &NakamaPersistentData::RollingOfferName};
+const OfferChain welcomeChain{CustomRewardType::WelcomeOffer, &ShopCatalogue::WelcomeOfferData,
+                              &NakamaPersistentData::ProgressWelcomeOffer, nullptr};
+
+QDateTime OfferChain::End() const {
+  if (reward == CustomRewardType::WelcomeOffer) return Account()->AccountCreationTime.addDays(welcomeDays);
+  return Offer() ? Offer()->expireDateTime : QDateTime();
+}
+
+int OfferChain::Taken(const Stored& stored, const QString& offerName) const {
+  if (!stored || (name && *stored.*name != offerName)) return 0;
+  return *stored.*taken;
+}
+
+bool OfferChain::HasPackAfter(int packs) const {
+  return Offer() && Offer()->enable && packs < std::min(longest, int(Offer()->packs.size()));
+}
+
+void OfferChain::CountPack(Stored& stored, const QString& offerName) const {
+  const int packs = Taken(stored, offerName);
+  if (!stored) stored.emplace();
+  if (name) *stored.*name = offerName;
+  *stored.*taken = packs + 1;
+}
+
+QCoro::Task<bool> OfferChain::ClaimPack(QString offerName, int packs) const {
+  try {
+    co_return co_await Claim(offerName, packs);
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("claiming a pack", error);
+  }
+  co_return false;
+}
+
+// Points of the tournament are reported while it runs.
+static QCoro::Task<> BookRewards(QList<RewardEntry> entries, QString source) {
+  if (!Configuration()->TournamentRuns())
+    entries.removeIf([](const RewardEntry& entry) {
+      return EnumFromName<CurrencyType>(entry.currencyName, Qt::CaseInsensitive) == CurrencyType::CRC;
+    });
+  for (const BasicReward& reward : ClaimedRewards(entries, source))
+    if (reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster)
+      co_await DependencyHandler::NotifyBoosterClaimed(false);
+}
+
+// A claim names the offer, not the pack. When an answer was lost, the server may have granted the pack all
+// the same: the copy of its count is dropped, and the next claim begins by reading it.
+QCoro::Task<bool> OfferChain::Claim(QString offerName, int packs) const {
+  const auto account = Account();
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  const Stored stored = co_await server->GetPersistentData();
+  if (Taken(stored, offerName) > packs) co_return true;
+  const auto answer = co_await server->ClaimRollingOfferReward(reward, offerName);
+  if (!answer && answer.Code != 409) {  // 409: it is the player's already
+    LogRefusal("Claim of a pack", answer.Code);
+    account->NakamaPersistentData.reset();
+    co_return false;
+  }
+  CountPack(account->NakamaPersistentData, offerName);
+  if (answer) co_await BookRewards(answer.Message->RewardEntries, EnumName(reward));
+  co_return true;
+}
+
+QCoro::Task<bool> OfferChain::BuyPack(RollingOfferData offer, int packs) const {
+  const auto account = Account();
+  const bool isGranted = co_await ServiceLocator::Find<Purchases>()->Buy(offer.bundleData);
+  if (!isGranted) co_return false;
+  CountPack(account->NakamaPersistentData, offer.name);
+  for (const BundleReward& reward : offer.packs.at(packs).rewards)
+    if (reward.bundleRewardType == CurrencyType::PurchaseableBooster)
+      co_await DependencyHandler::NotifyBoosterClaimed(false);
+  co_return true;
+}

@@ -1,0 +1,112 @@
+#include "screens/offers/Popup_SpecialOffer.h"
+
+#include "backend/data/DependencyHandler.h"
+#include "frame/ClientCoordinator.h"
+#include "frame/look/Amounts.h"
+#include "frame/purchases/Purchases.h"
+#include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
+#include "realtime/NakamaManager.h"
+#include "screens/home/buttons/SpecialOfferButton.h"
+#include "screens/rewards/reveal/Popup_Reward.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+void Popup_SpecialOffer::Setup(SpecialOfferButton* specialOfferButton) {
+  button = specialOfferButton;
+  Appear();
+  mSpecialOfferData = Configuration()->SpecialOfferTimeBased.value_or(SpecialOfferData());
+  InitPopupUI();
+  InitOfferContent();
+}
+
+static QUrl Scene(const char* name, int number) {
+  return QUrl(QStringLiteral("qrc:/assets/pictures/scenes/%1_%2.svg").arg(name).arg(number + 1));
+}
+
+void Popup_SpecialOffer::InitPopupUI() {
+  const SpecialOfferData& offer = mSpecialOfferData;
+  titleText = LudoExtension::ToFixFarsi(offer.title);
+  descriptionText = offer.description;
+  backgroundImage = Scene("offer_background", int(offer.backgroundType));
+  if (offer.badgeType != SpecialOfferBadgeType::None) {
+    badgeImage = Scene("offer_badge", int(offer.badgeType));
+    discountText =
+        DecimalText(offer.discountPercent) + " % " + Texts()->GetGeneralLocalizedString("discount");
+  }
+  buyPriceText = LudoExtension::ToFixFarsi(UtilityService::GetDisplayPriceFromNumeric(offer.realMoneyPrice));
+  countdown.Last(double(Clock().UtcNow().secsTo(offer.expireDateTime)), [this] { Close(); });
+}
+
+// Points of the tournament stand apart, where they are worth telling of.
+void Popup_SpecialOffer::InitOfferContent() {
+  constexpr int leastPoints = 2;
+  for (const auto& [name, package] : mSpecialOfferData.packageDatas) {
+    const BundleReward& reward = package.basicReward->bundleReward;
+    if (reward.bundleRewardType != CurrencyType::CRC) {
+      auto* item = new SpecialOfferItemPresenter;
+      item->Setup(package);
+      items.Append(item);
+    } else if (Configuration()->TournamentRuns() && reward.amount >= leastPoints) {
+      crcAmountText = QString::number(reward.amount);
+    }
+  }
+  SetGridLayoutGroupProperties(items.size());
+}
+
+void Popup_SpecialOffer::SetGridLayoutGroupProperties(int itemCount) {
+  struct Grid {
+    int columns;
+    double scale;
+  };
+  static constexpr Grid grids[] = {{1, 1},    {1, 1.4},  {2, 1.2}, {3, 0.85}, {2, 0.85},
+                                   {3, 0.85}, {3, 0.85}, {4, 0.7}, {4, 0.7},  {4, 0.55}};
+  const Grid& grid = grids[std::min(itemCount, int(std::size(grids)) - 1)];
+  columns = grid.columns;
+  itemScale = grid.scale;
+}
+
+void Popup_SpecialOffer::BuyButton() {
+  if (loading) return;
+  AudioManager::Instance().Play("BUTTON");
+  Launch("buying the special offer", Buy());
+}
+
+static QCoro::Task<> ClaimOffer() {
+  const auto answer = co_await ServiceLocator::Find<RewardClaims>()->ClaimSpecialOfferReward();
+  if (answer)
+    GlobalLogger::Log("Special Offer Persistant Data Updated!");
+  else
+    LogRefusal("Claim of the special offer", answer.Code);
+}
+
+// The purchase has put them on the account: here they are only shown.
+static QCoro::Task<> ProcessRewards(SpecialOfferData offer) {
+  QList<BasicReward> rewards;
+  for (const auto& [name, package] : offer.packageDatas) {
+    const CurrencyType type = package.basicReward->bundleReward.bundleRewardType;
+    if (type == CurrencyType::CRC) continue;
+    rewards += *package.basicReward;
+    if (type == CurrencyType::PurchaseableBooster) co_await DependencyHandler::NotifyBoosterClaimed();
+  }
+  Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
+}
+
+// Whoever has paid gets all of it, though the offer may end and its popup close meanwhile.
+QCoro::Task<> Popup_SpecialOffer::Buy() {
+  const QPointer self(this);
+  const QPointer caller(button);
+  const auto account = Account();
+  const SpecialOfferData offer = mSpecialOfferData;
+  loading = true;
+  const bool isGranted = co_await ServiceLocator::Find<Purchases>()->Buy(offer.bundleData);
+  if (self) loading = false;
+  if (!isGranted) co_return;
+  if (!account->NakamaPersistentData) account->NakamaPersistentData.emplace();
+  account->NakamaPersistentData->LastPurchasedSpecialOfferTimeBased = offer.shopPackageName;
+  Launch("the special offer's claim", ClaimOffer());
+  if (caller) caller->ReSetupButton();
+  if (self) Close();
+  co_await ProcessRewards(offer);
+}
