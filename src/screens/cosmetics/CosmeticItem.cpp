@@ -1,0 +1,85 @@
+#include "screens/cosmetics/CosmeticItem.h"
+
+#include "frame/ClientCoordinator.h"
+#include "platform/EnumName.h"
+#include "screens/cosmetics/ShopTab.h"
+#include "screens/shopitem/Popup_ShopAvatarItem.h"
+#include "screens/shopitem/Popup_ShopBannerItem.h"
+#include "screens/shopitem/Popup_ShopBoardItem.h"
+#include "screens/shopitem/Popup_ShopChatItem.h"
+#include "screens/shopitem/Popup_ShopDiceItem.h"
+#include "screens/shopitem/Popup_ShopFrameItem.h"
+#include "screens/shopitem/Popup_ShopPieceItem.h"
+#include "screens/shopitem/Popup_ShopStickerItem.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/LudoExtension.h"
+
+void CosmeticItem::Setup(const PackageData& package, CosmeticAssetState state) {
+  if (package.type != type)
+    return GlobalLogger::LogError("Setup packageData.type is not valid among " + EnumName(type) +
+                                  " items. type:" + EnumName(package.type));
+  const bool isPriced = state == Locked && package.IsPurchasable;
+  if (isPriced && package.currency == PackageCurrency::None)
+    return GlobalLogger::LogError("packageData.currency is None. packageId:" + QString::number(package.id));
+
+  Qt::beginPropertyUpdateGroup();  // pictures that stay the same aren't drawn anew
+  packageData = package;
+  cosmeticState = state;
+  rarity = std::clamp(int(package.rarity), int(Rarity::Standard), int(Rarity::Legendary));
+  rarityName = LudoExtension::ToFixFarsi(LudoExtension::GetRarityName(package.rarity));
+  isPurchasable = package.IsPurchasable;
+  currency = int(package.currency);
+  priceText = LudoExtension::ToFixFarsi(QString::number(package.price));
+  ShowCosmetic(type, package.index);
+  loading = false;
+  Qt::endPropertyUpdateGroup();
+}
+
+template <class T>
+void CosmeticItem::Open(auto... refreshes) {
+  const bool isInEditor =
+      type == PackageType::Avatar || type == PackageType::Banner || type == PackageType::Frame;
+  const QPointer self(this);
+  const auto succeeded = [self] {
+    if (!self) return;
+    self->cosmeticState = UnLocked;
+    self->refresh();
+  };
+  const auto failed = [self] {
+    if (self) self->ProccessFail();
+  };
+  Coordinator().OpenPopup<T>(isInEditor)->Setup(packageData, succeeded, failed, refreshes...);
+}
+
+void CosmeticItem::OpenShopItem() {
+  if (loading) return;
+  AudioManager::Instance().Play("BUTTON");
+  const auto putOn = [self = QPointer(this)](auto...) {
+    if (self) self->refresh();
+  };
+  switch (type) {
+    case PackageType::Dice:
+      return Open<Popup_ShopDiceItem>(putOn);
+    case PackageType::Piece:
+      return Open<Popup_ShopPieceItem>(putOn);
+    case PackageType::Board:
+      return Open<Popup_ShopBoardItem>(putOn);
+    case PackageType::Sticker:
+      return Open<Popup_ShopStickerItem>();
+    case PackageType::Chatpack:
+      return Open<Popup_ShopChatItem>();
+    case PackageType::Avatar:
+      return Open<Popup_ShopAvatarItem>(putOn);
+    case PackageType::Banner:
+      return Open<Popup_ShopBannerItem>(putOn);
+    case PackageType::Frame:
+      return Open<Popup_ShopFrameItem>(putOn);
+    default:
+      return;
+  }
+}
+
+void CosmeticItem::ProccessFail() {
+  Coordinator().CloseAllPopup();
+  OpenShopTab();
+}

@@ -1,0 +1,49 @@
+import QtQuick
+import Ludo
+
+// The pages of a collection, one of them in sight. Each is made when it is first seen, and keeps its place.
+Item {
+    id: root
+
+    required property var pages
+    property int current: 0
+    property real cardScale: 1
+
+    Repeater {
+        model: root.pages
+        Loader {
+            id: slot
+
+            required property CosmeticPage row
+            required property int index
+            readonly property bool shown: index === root.current
+
+            visible: shown
+            active: false
+            anchors.fill: parent
+            onShownChanged: if (shown) active = true
+            sourceComponent: Item {
+                GridView {
+                    clip: true
+                    topMargin: 20
+                    bottomMargin: 24
+                    cellWidth: 352 * root.cardScale
+                    cellHeight: 532 * root.cardScale
+                    model: slot.row.comingSoonText ? null : slot.row.cards
+                    anchors.fill: parent
+                    delegate: Item {
+                        id: cell
+
+                        required property CosmeticItem row
+
+                        width: GridView.view.cellWidth
+                        height: GridView.view.cellHeight
+                        CosmeticCard { modelData: cell.row; scale: root.cardScale; anchors.centerIn: parent; onClicked: cell.row.OpenShopItem() }
+                    }
+                }
+                Waiting { visible: slot.row.loading }
+                EmptyNote { visible: text; text: slot.row.comingSoonText; sticker: "2_02" }
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+#include "screens/cosmetics/DefaultCosmetic.h"
+
+#include "backend/data/DependencyHandler.h"
+#include "backend/requests/Cosmetics.h"
+#include "backend/requests/Profile.h"
+#include "backend/session/AuthenticationManager.h"
+#include "model/EventBroker.h"
+#include "platform/HttpStatus.h"
+
+static bool WearsOwn(const CosmeticKindOf& kind) {
+  const auto user = Account()->userModel;
+  return !user || kind.IsOwned((*user).*kind.equipped);  // no user: the game begins anew
+}
+
+QCoro::Task<> PurchaseAndSelectDefaultProfileCosmetic(const CosmeticKindOf& kind, PackageData package) {
+  const QString tag = "[DefaultProfileCosmetic] ", name = kind.word;
+  const QString id = QString::number(package.id), itemId = QString::number(package.idCurrency);
+  if (package.price != 0)
+    co_return GlobalLogger::LogError(
+        tag + QStringLiteral("Skip %1. Default package price is not zero. packageId:%2 price:%3")
+                  .arg(name, id)
+                  .arg(package.price));
+
+  const auto bought = co_await Ask(std::make_shared<PurchaseWithoutCashRequest>(package.id));
+  if (!bought)
+    co_return GlobalLogger::LogError(tag + QStringLiteral("Purchase default %1 failed. packageId:%2 error:%3")
+                                               .arg(name, id, HttpStatusName(bought.status)));
+  GlobalLogger::Log(tag + QStringLiteral("Default %1 purchased. packageId:%2").arg(name, id));
+
+  if (WearsOwn(kind)) {
+    co_await DependencyHandler::GetPlayerProfile();
+    co_return;
+  }
+  const auto profile = co_await Ask(std::make_shared<UpdatePlayerCosmeticsRequest>(package.idCurrency));
+  if (!profile)
+    co_return GlobalLogger::LogError(tag + QStringLiteral("Select default %1 failed. currencyId:%2 error:%3")
+                                               .arg(name, itemId, HttpStatusName(profile.status)));
+  ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
+  Events()->CallWalletUpdated(*profile->Wallet);
+  GlobalLogger::Log(tag + QStringLiteral("Default %1 selected. currencyId:%2").arg(name, itemId));
+}

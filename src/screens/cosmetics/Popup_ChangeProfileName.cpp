@@ -1,0 +1,67 @@
+#include "screens/cosmetics/Popup_ChangeProfileName.h"
+
+#include "backend/requests/Profile.h"
+#include "backend/session/AuthenticationManager.h"
+#include "platform/HttpStatus.h"
+#include "screens/cosmetics/ShopTab.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+static constexpr int longestName = 15;
+static constexpr int reportedPrice = 100;  // gems, whatever the server takes
+
+static std::shared_ptr<ProfileRequest> Renaming(const QString& name, bool isFree) {
+  if (isFree) return std::make_shared<UpdateProfileNameRequest>(name);
+  return std::make_shared<ChangeProfileNameRequest>(Account()->Id(), name);
+}
+
+bool Popup_ChangeProfileName::IsFreeNow() {
+  const QString name = Account()->userModel->profileName;
+  return name.isEmpty() || name.contains("GUEST-");
+}
+
+void Popup_ChangeProfileName::Setup(Succeeded succeeded, bool isFree) {
+  succeededAction = std::move(succeeded);
+  free = isFree;
+  Appear();
+}
+
+void Popup_ChangeProfileName::OnValueChanged(const QString& text) {
+  profileText = text;
+  submitEnabled = text.size() <= longestName && UtilityService::IsProfileNameFormatValid(text);
+}
+
+void Popup_ChangeProfileName::SubmitButton() {
+  AudioManager::Instance().Play("BUTTON");
+  Launch("a new name", Submit());
+}
+
+// Once it is sent it counts, whether this popup is still open or not.
+QCoro::Task<> Popup_ChangeProfileName::Submit() {
+  const QString name = profileText;
+  GlobalLogger::Log("profileTextIF.text : " + name);
+  if (!UtilityService::IsProfileNameFormatValid(name)) {
+    errorMsgText = Texts()->GetGeneralLocalizedString("name_not_acceptable");
+    submitEnabled = true;
+    co_return;
+  }
+  if (!submitEnabled) co_return;
+  submitEnabled = false;
+  const QPointer self(this);
+  const bool isFree = free;
+  const Succeeded succeeded = succeededAction;
+  const auto profile = co_await Ask(Renaming(name, isFree));
+  if (profile) {
+    if (!isFree) Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, reportedPrice, "Other", true);
+    ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
+    if (isFree) Account()->SetProfileNameGiven(true);
+    if (succeeded) succeeded(name);
+    if (self) self->Close();
+    co_return;
+  }
+  GlobalLogger::Log(HttpStatusName(profile.status));
+  if (!self || !IsOpen()) co_return;
+  errorMsgText = Texts()->GetGeneralLocalizedString(isFree ? "name_not_acceptable" : "not_enough_gem");
+  OpenShopTab();
+}
