@@ -28,6 +28,8 @@ class GameFlows : public AppFlows {
   void OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>& offer, Callback succeeded,
                             Callback failed) override;
   void OpenRewards(const QList<BasicReward>& rewards) override;
+  Resolver MakeSupportPackageResolver(bool checkWallet, bool checkSupportPlans) override;
+  Resolver MakeBannerResolver(BannerStrip& strip) override;
   void RedeemGiftCode(const QString& code, std::function<void(const QList<BasicReward>&)> success,
                       std::function<void(int status)> fail) override;
 
