@@ -40,10 +40,10 @@ static JsonArray PurchasableBoosters() {
   return packages;
 }
 
-JsonNode Bundles::Numbered(int id) {
+JsonNode Bundles::Of(const QString& sku) {
   for (const JsonArray& packages : {CoinsAndGems(), PurchasableBoosters()})
     for (const JsonNode& package : packages.Items())
-      if (package["id"].ToInt() == id) return package;
+      if (package["sku"].ToText() == sku) return package;
   throw Refused(404, "Not found.");
 }
 

@@ -9,7 +9,7 @@ class Bundles {
  public:
   explicit Bundles(Routes& routes);
 
-  static JsonNode Numbered(int id);  // refuses what isn't sold
+  static JsonNode Of(const QString& sku);  // refuses what isn't sold
 };
 
 }  // namespace server

@@ -11,6 +11,12 @@ namespace {
 
 enum OfferId { specialId = 960, rollingId = 961, welcomeId = 962 };
 
+constexpr const char* specialSku = "special_offer";
+
+QString SkuOf(const QString& chain) {
+  return chain.toLower();
+}
+
 struct Pack {
   bool mustBeBought;
   QList<std::pair<QString, int>> rewards;  // a booster's amount is in seconds
@@ -73,7 +79,7 @@ JsonNode Offers::Special() const {
       {"expired_at", opened + 5 * hour},
       {"name", special},
       {"priority", 1},
-      {"sku", "special_offer"},
+      {"sku", specialSku},
       {"config", JsonObject{{"offer_price", 1250000},
                             {"offer_title", "شب چراغانی"},
                             {"offer_badge_type", 1},
@@ -95,7 +101,7 @@ JsonNode Offers::Chain(int id, const QString& name, int price) const {
       {"start_time", opened},
       {"expired_at", opened + 2 * day},
       {"name", name},
-      {"sku", name.toLower()},
+      {"sku", SkuOf(name)},
       {"config",
        JsonObject{{"description", "هر بسته، بسته‌ی بعدی را باز می‌کند"},
                   {"banner_Url", Pictures::Address(address, 880, 360, "night", "lantern")},
@@ -118,14 +124,14 @@ JsonNode Offers::TakeFreePack(PlayerAccount& player, const QString& offer) const
   return contents;
 }
 
-bool Offers::Buy(PlayerAccount& player, int id) const {
-  if (id == specialId) {
+bool Offers::Buy(PlayerAccount& player, const QString& sku) const {
+  if (sku == specialSku) {
     player.boughtOffers += special;
     Receive(player, SpecialContents());
     return true;
   }
-  if (id != rollingId && id != welcomeId) return false;
-  const QString offer = id == rollingId ? rolling : welcome;
+  const QString offer = sku == SkuOf(rolling) ? rolling : welcome;
+  if (sku != SkuOf(offer)) return false;
   int& taken = player.packsTaken[offer];
   if (taken >= PacksOf(offer).size()) throw Refused(409, "All packs are taken.");
   Receive(player, Contents(PacksOf(offer)[taken++]));

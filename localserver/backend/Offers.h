@@ -14,7 +14,7 @@ class Offers {
   // The next pack of a chain, as "items" and "boosters". Refuses with 409 when all are taken, with 402 when
   // it must be bought.
   JsonNode TakeFreePack(PlayerAccount& player, const QString& offer) const;
-  bool Buy(PlayerAccount& player, int id) const;  // what was paid for; false: it is none of these
+  bool Buy(PlayerAccount& player, const QString& sku) const;  // what was paid for; false: it is none of these
 
   static constexpr const char* rolling = "RollingOffer_Lanterns";
   static constexpr const char* welcome = "WelcomeOffer";

@@ -7,10 +7,10 @@
 namespace server {
 
 Purchases::Purchases(Routes& routes, const Offers& offers) {
-  routes.Post("api/stand_in/purchase/", R"({"shop_package": 0})",
+  routes.Post("api/stand_in/purchase/", R"({"sku": ""})",
               [&offers](PlayerAccount& player, const Routes::Request& request) {
-                const int id = request.body["shop_package"].ToInt();
-                if (!offers.Buy(player, id)) Receive(player, Bundles::Numbered(id));
+                const QString sku = request.body["sku"].ToText();
+                if (!offers.Buy(player, sku)) Receive(player, Bundles::Of(sku));
                 return JsonObject();
               });
 }

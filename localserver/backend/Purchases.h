@@ -8,9 +8,9 @@ class Offers;
 
 // Payments with real money. No shop stands behind this server, so the game itself tells what was paid for:
 //
-//   POST api/stand_in/purchase/ {"shop_package": 901}
+//   POST api/stand_in/purchase/ {"sku": "bundle_1"}
 //
-// with the id of a bundle, a booster or an offer. What it holds is there when the answer comes.
+// with the store's name of a bundle, a booster or an offer. What it holds is there when the answer comes.
 class Purchases {
  public:
   Purchases(Routes& routes, const Offers& offers);

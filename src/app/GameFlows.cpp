@@ -1,5 +1,6 @@
 #include "app/GameFlows.h"
 
+#include "backend/requests/StandInPurchase.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
 #include "engine/GameGenerator.h"
@@ -40,6 +41,8 @@
 #include "screens/shop/Popup_DynamicShopOffer.h"
 #include "screens/shopitem/Popup_ShopChatItem.h"
 #include "screens/shopitem/Popup_ShopStickerItem.h"
+#include "screens/supporters/PoorPeopleRewardBannerResolver.h"
+#include "screens/supporters/SupportPackageResolver.h"
 #include "services/analytics/AndroidCenter.h"
 #include "services/analytics/BIManager.h"
 #include "services/analytics/SentryManager.h"
@@ -48,11 +51,18 @@
 #include "services/device/NotificationManager.h"
 #include "services/texts/UtilityService.h"
 
+static void PayOut(const QString& sku, NoStore::Done done) {
+  Send(
+      std::make_shared<StandInPurchaseRequest>(sku), [done](EmptyResponse&) { done(true); },
+      [done](int) { done(false); });
+}
+
 // The first service that fits answers a look-up, so the order matters.
 void GameFlows::RegisterServices() {
   GlobalLogger::Level = build->logLevel;
   DevTool::Instance().isAvailable = build->developerMode;
-  ClientState::isVarezoduNabar = ClientState::IsEsmeshoNabar(Device::TimeZoneNames(), build->regionWords);
+  ClientState::isVarezoduNabar = !DevTool::Instance().isAbroad &&
+                                 ClientState::IsEsmeshoNabar(Device::TimeZoneNames(), build->regionWords);
   const auto add = [](const auto& service) {
     ServiceLocator::Register(service);
     return service;
@@ -78,7 +88,7 @@ void GameFlows::RegisterServices() {
   const auto adverts = std::make_shared<AdvertScreen>();
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<AdvertRewards>());
-  add(std::make_shared<Purchases>(std::make_shared<NoStore>()));
+  add(std::make_shared<Purchases>(std::make_shared<NoStore>(PayOut)));
   add(std::make_shared<ClipboardSharing>());
   add(std::make_shared<CosmeticLoader>());
   add(std::make_shared<Reconnection>());
@@ -153,4 +163,14 @@ void GameFlows::OpenDynamicShopOffer(ShopItemType type, const std::optional<Bund
 
 void GameFlows::OpenRewards(const QList<BasicReward>& rewards) {
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
+}
+
+// What only the home region has
+
+AppFlows::Resolver GameFlows::MakeSupportPackageResolver(bool checkWallet, bool checkSupportPlans) {
+  return std::make_unique<SupportPackageResolver>(checkWallet, checkSupportPlans);
+}
+
+AppFlows::Resolver GameFlows::MakeBannerResolver(BannerStrip& strip) {
+  return std::make_unique<PoorPeopleRewardBannerResolver>(strip);
 }

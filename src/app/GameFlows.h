@@ -25,6 +25,8 @@ class GameFlows : public AppFlows {
   void OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>& offer, Callback succeeded,
                             Callback failed) override;
   void OpenRewards(const QList<BasicReward>& rewards) override;
+  Resolver MakeSupportPackageResolver(bool checkWallet, bool checkSupportPlans) override;
+  Resolver MakeBannerResolver(BannerStrip& strip) override;
 
  private:
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());

@@ -2,6 +2,7 @@
 
 #include <QString>
 #include <functional>
+#include <utility>
 
 // A store that sells for real money.
 class IStore {
@@ -12,11 +13,20 @@ class IStore {
   virtual void Buy(const QString& sku, std::function<void(bool granted)> done) = 0;
 };
 
-// Stands in where there is no store: it sells nothing, unless the developer tool lets it grant.
+// Stands in where there is no store: it sells nothing, unless the developer tool lets it grant. Then the
+// server is told, which pays out what was bought, or refuses that.
 class NoStore : public IStore {
  public:
+  using Done = std::function<void(bool granted)>;
+  using PayOut = std::function<void(const QString& sku, Done done)>;
+
   static inline bool grants = false;
 
+  explicit NoStore(PayOut payOut) : payOut(std::move(payOut)) {}
+
   bool IsActive() const override { return true; }
-  void Buy(const QString&, std::function<void(bool granted)> done) override { done(grants); }
+  void Buy(const QString& sku, Done done) override { grants ? payOut(sku, std::move(done)) : done(false); }
+
+ private:
+  const PayOut payOut;
 };

@@ -95,4 +95,8 @@ inline const Setting<qint64> SegmentUpdate{"Segment_Update_Key"};    // when the
 inline const Setting<QString> JoinedCashReward{"CashReward"};        // the event's name
 inline const Setting<QString> ProductPlacement{"ProductPlacement"};  // "True" while a campaign runs
 
+// The supporter's card that the player wrote last, as JSON.
+inline const Setting<QString> SupporterLinks{"_Supporter_SocialLink_Key", ""};
+inline const Setting<QString> SupporterMessage{"_Supporter_MessageData_Key", ""};
+
 }  // namespace Settings

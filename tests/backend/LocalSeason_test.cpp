@@ -28,9 +28,9 @@ struct LocalSeasonTest : BackendFixture {
   PlayerAccount& Player() {
     return *server.backend().accounts.Numbered(Find<AccountManager>()->Id().toInt());
   }
-  int Pay(int id) {
+  int Pay(const QString& sku) {
     const QString token = "Bearer " + Accounts::Token(Player(), "access", 60);
-    const JsonObject body{{"shop_package", id}};
+    const JsonObject body{{"sku", sku}};
     return server.backend()
         .routes.Handle({"POST", server.Address() + "api/stand_in/purchase/", body.ToJsonString(), token})
         .status;
@@ -63,24 +63,24 @@ TEST_F(LocalSeasonTest, PacksAreTakenInTheirOrderAndPaidForOnce) {
   for (const RollingOfferPackData& pack : rolling.packs) {
     if (pack.purchasable) {
       EXPECT_THROW(server.backend().offers.TakeFreePack(Player(), rolling.name), RealtimeError);
-      statuses += Pay(rolling.bundleData.bundle_id);
+      statuses += Pay(rolling.sku);
     } else {
       server.backend().offers.TakeFreePack(Player(), rolling.name);
     }
   }
   EXPECT_THAT(statuses, ElementsAre(200, 200));
   EXPECT_EQ(Player().wallet["Gem"], 20 + 30 + 3 + 120);
-  EXPECT_EQ(Pay(rolling.bundleData.bundle_id), 409);
+  EXPECT_EQ(Pay(rolling.sku), 409);
   const auto boosters = Await<GetActiveBoostersRequest>();
   EXPECT_TRUE(boosters->answer->ActiveBoosters.Contains(BoosterType::Purchasable));
 }
 
 TEST_F(LocalSeasonTest, WhatMoneyBoughtIsThereAtOnce) {
-  EXPECT_EQ(Pay(900), 200);
+  EXPECT_EQ(Pay("bundle_0"), 200);
   EXPECT_EQ(Player().wallet["Coin"], 7000);
-  EXPECT_EQ(Pay(951), 200);
+  EXPECT_EQ(Pay("booster_1"), 200);
   EXPECT_TRUE(Player().boosters.contains("NORMAL"));
-  EXPECT_EQ(Pay(1), 404);
+  EXPECT_EQ(Pay("bundle_99"), 404);
 }
 
 TEST_F(LocalSeasonTest, ATournamentRunsThroughItsStates) {

@@ -51,6 +51,7 @@ TEST_F(ArenaTest, WhoeverGoesBackIsNotLedInLater) {
   server.Disturb(admission, {.delay = 20});
   Choose();
   Pass(0.1);
+  coordinator.CloseAllPopup();  // offers open by themselves
   coordinator.BackKey();
   EXPECT_FALSE(arenas->loading || arenas->shown);
   Pass(5);

@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/DataFolder.h"
+#include "platform/IStore.h"
 #include "services/analytics/BIManager.h"
 
 DevTool& DevTool::Instance() {
@@ -58,4 +59,15 @@ void DevTool::ShowInfoButton(const QString& textSize) {
   infoText = "path:" + DataFolder::Path() + "\nanalytics config:" + analytics->GetRemoteConfigs() +
              "\nMMR AB Test:" + analytics->GetRemoteConfigsValue("MMRTest1");
   showInfoLabel = true;
+}
+
+// What is offered follows from the region at sign-in, so the game begins anew.
+void DevTool::RegionButton() {
+  isAbroad = !isAbroad;
+  Coordinator().ResetServicesAndReloadGame();
+}
+
+void DevTool::PurchasesButton() {
+  NoStore::grants = !NoStore::grants;
+  grantsPurchases = NoStore::grants;
 }

@@ -17,6 +17,8 @@ class DevTool : public QObject {
   VIEW(bool, showInfoLabel){false};
   VIEW(int, infoTextSize){20};
   VIEW(QString, infoText);
+  VIEW(bool, isAbroad){false};         // whatever the device's time zone says
+  VIEW(bool, grantsPurchases){false};  // the stand-in store refuses them otherwise
 
   static DevTool& Instance();
   static DevTool* create(QQmlEngine*, QJSEngine*);
@@ -25,6 +27,8 @@ class DevTool : public QObject {
   Q_INVOKABLE void VoiceIndexButton(const QString& index);
   Q_INVOKABLE void IpButton(const QString& host);
   Q_INVOKABLE void ShowInfoButton(const QString& textSize);
+  Q_INVOKABLE void RegionButton();
+  Q_INVOKABLE void PurchasesButton();
 
   int currentVoiceSettingIndex = -1;
 

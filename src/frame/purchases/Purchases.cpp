@@ -4,6 +4,9 @@
 #include <QPromise>
 
 #include "frame/ClientCoordinator.h"
+#include "model/GameConfigurationManager.h"
+#include "services/texts/DrawnText.h"
+#include "services/texts/LudoExtension.h"
 
 QCoro::Task<bool> Purchases::Buy(BundleData bundle) {
   if (isBuying) co_return false;
@@ -21,4 +24,9 @@ QCoro::Task<bool> Purchases::Buy(BundleData bundle) {
   const bool granted = paid.resultCount() > 0 && paid.result();
   if (granted) co_await Coordinator().UpdateProfileData();
   co_return granted;
+}
+
+QString Purchases::PriceText(const QString& displayPrice, double price) {
+  if (!displayPrice.isEmpty() || Configuration()->IsForeign()) return DrawnText::AsWritten(displayPrice);
+  return LudoExtension::ToFixFarsi(LudoExtension::TomanPrice(qint64(price)));
 }

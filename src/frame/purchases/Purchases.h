@@ -17,6 +17,9 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
   // Whether it was granted. The profile holds it by then, if it could be had.
   QCoro::Task<bool> Buy(BundleData bundle);
 
+  // What a buyer reads: the store's own text, else toman. Abroad only the store knows the price.
+  static QString PriceText(const QString& displayPrice, double price);
+
  private:
   const std::shared_ptr<IStore> store;
   bool isBuying = false;

@@ -9,11 +9,30 @@ PopupLayer {
     popup: screen
 
     PopupFrame {
-        title: Theme.words("soon")
-        height: 760
+        title: root.screen.title
+        height: 232 + 428 + words.height + 204
         anchors.centerIn: parent
         onClosed: root.screen.Close()
 
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
+        BannerFrame { id: banner; source: root.screen.mainBanner; width: 760; height: 428 }
+        GameText {
+            id: words
+
+            text: root.screen.description
+            color: Theme.textOnIvory
+            font.pixelSize: 36
+            wrapMode: Text.Wrap
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            anchors { top: banner.bottom; topMargin: 32 }
+        }
+        GameButton {
+            text: root.screen.buttonLabel
+            fontSize: 46
+            width: 600
+            height: 136
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            onClicked: root.screen.OpenLink()
+        }
     }
 }

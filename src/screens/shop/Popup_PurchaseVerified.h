@@ -1,7 +1,8 @@
 #pragma once
 
 #include "frame/AloudPopup.h"
-#include "model/Rewards.h"
+#include "frame/ui/RewardItem.h"
+#include "platform/Rows.h"
 
 // What was bought arrives, one thing after another; then it is opened.
 class Popup_PurchaseVerified : public AloudPopup {
@@ -10,5 +11,12 @@ class Popup_PurchaseVerified : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(const QList<BasicReward>& /*rewards*/) { Appear(); }
+  VIEW_ROWS(RewardItem, rewardsContent);
+
+  void Setup(const QList<BasicReward>& rewards);
+  Q_INVOKABLE void OpenButton();
+  void OnEscapeButton() override {}
+
+ private:
+  QList<BasicReward> bought;
 };

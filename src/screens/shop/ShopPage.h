@@ -1,6 +1,11 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
+#include "frame/Load.h"
 #include "frame/Page.h"
+#include "platform/Rows.h"
+#include "screens/shop/ShopUiItem.h"
 
 // The little bazaar: a stall of coins and a stall of gems, each under its cloth.
 class ShopPage : public Page {
@@ -9,5 +14,19 @@ class ShopPage : public Page {
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  void OnShown() override {}
+  VIEW(bool, offered){false};  // else the shutters are down
+  VIEW(bool, loading){false};  // while a purchase is on its way
+  VIEW_ROWS(ShopUiItem, coinsContent);
+  VIEW_ROWS(ShopUiItem, gemsContent);
+
+  void OnShown() override { Setup(); }
+  void Setup();
+  Q_INVOKABLE void PurchaseButton(ShopUiItem* tile);
+
+ private:
+  void ClearShop();
+  void InitializeShop(const QList<BundleData>& bundles);
+  QCoro::Task<> Buy(BundleData bundle);
+
+  Loads purchase{loading};
 };

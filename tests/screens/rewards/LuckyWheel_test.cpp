@@ -110,7 +110,7 @@ TEST_F(LuckyWheel, ALateAnswerDoesntSteerTheNextSpin) {
   const auto analytics = std::make_shared<AnalyticsFile>();
   ServiceLocator::Replace<BIManager>(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
   Open();
-  server.Disturb(spinning, {.status = 200, .body = R"({"reward":{"id":5}})", .delay = 1500});
+  server.Disturb(spinning, {.status = 200, .body = R"({"reward":{"id":5}})", .delay = 5000});
   panel->SpinLuckyWheel();
   ASSERT_TRUE(Until([&] { return panel->spinning.value(); }));
   ASSERT_TRUE(Until([&] { return !panel->spinning && panel->spinButtonEnabled; }));
@@ -118,7 +118,7 @@ TEST_F(LuckyWheel, ALateAnswerDoesntSteerTheNextSpin) {
   ASSERT_TRUE(panel->spinning);
   const auto isReported = [&] { return !analytics->sent.filter("LuckyWheel:Spin:Free:Gem_250").isEmpty(); };
   ASSERT_FALSE(isReported());
-  ASSERT_TRUE(QTest::qWaitFor(isReported));  // the board stands still meanwhile
+  ASSERT_TRUE(QTest::qWaitFor(isReported, 30000));  // the board stands still meanwhile
   ASSERT_TRUE(Until([&] { return !panel->spinning; }));
   EXPECT_FALSE(Shown<Popup_Reward>());
 }

@@ -20,6 +20,7 @@ void OfferChainButton::CheckPersistentData() {
 QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
   const QPointer self(this);
   if (IsOnline() && !chain.Offer()) co_await DependencyHandler::GetSpecialOfferPackages();
+  if (!self) co_return;
   const auto server = ServiceLocator::Find<NakamaManager>();
   if (IsOnline() && chain.Offer()) co_await server->GetPersistentData();
   if (!self) co_return;

@@ -15,4 +15,5 @@ class ProductPlacementButton : public HomeButton {
   VIEW(QString, productPlacementLabel);
 
   void Setup() override;
+  void Click() override;
 };
