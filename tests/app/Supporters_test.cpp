@@ -89,7 +89,7 @@ TEST_F(SupporterTest, ExactlyThePriceBuysAPlanAndItsCardIsWritten) {
   preview->OnConfirmButton();
   ASSERT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>() && !preview; }));
   EXPECT_EQ(server.CountSeen("api/support-plan/12/use/"), 2);
-  EXPECT_EQ(UseOf(12)["social_links"]["telegram"].ToText(), "me");
+  EXPECT_EQ(UseOf(12)["social_links"].ToJsonString(), R"({"telegram":"me","instagram":"","url":""})");
 }
 
 TEST_F(SupporterTest, WhoeverRefusesSpendsTheFirstPlanThatWaits) {
