@@ -89,7 +89,7 @@ TEST_F(SupporterTest, ExactlyThePriceBuysAPlanAndItsCardIsWritten) {
   preview->OnConfirmButton();
   ASSERT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>() && !preview; }));
   EXPECT_EQ(server.CountSeen("api/support-plan/12/use/"), 2);
-  EXPECT_EQ(UseOf(12)["social_links"]["telegram"].ToText(), "me");
+  EXPECT_EQ(UseOf(12)["social_links"].ToJsonString(), R"({"telegram":"me","instagram":"","url":""})");
 }
 
 TEST_F(SupporterTest, WhoeverRefusesSpendsTheFirstPlanThatWaits) {
@@ -103,4 +103,28 @@ TEST_F(SupporterTest, WhoeverRefusesSpendsTheFirstPlanThatWaits) {
   EXPECT_EQ(body["message"].ToText(), R"({"title":"","text":""})");
   EXPECT_EQ(body["social_links"].ToJsonString(), "{}");
   EXPECT_EQ(KeyValueStore::Instance().Get(Settings::SupporterMessage), body["message"].ToText());
+}
+
+TEST_F(SupporterTest, TheBoardEndsWithItsLastPageAndLeadsBackToOneHome) {
+  const QPointer home = coordinator.PanelAtDepth<Panel_Main>(1);
+  const auto open = [] {
+    const QPointer board = qobject_cast<Panel_ZedeLeaderboard*>(OpenBoard());
+    EXPECT_TRUE(Until([&] { return !board->loading; }));
+    return board;
+  };
+  QPointer board = open();
+  EXPECT_TRUE(board->loadMoreButton);
+  board->OnLoadMoreButton();
+  board->OnLoadMoreButton();
+  EXPECT_TRUE(Until([&] { return !board->loading; }));
+  EXPECT_FALSE(board->loadMoreButton);
+  EXPECT_EQ(server.CountSeen("api/support-info/top_supporters/"), 1);
+  board->OnWantToBeSupporterButton();
+  EXPECT_EQ(coordinator.PanelAtDepth<Panel>(1), home);
+  EXPECT_EQ(home->tabManager.currentIndex, Panel_Main::ShopTab);
+
+  board = open();
+  board->Close();
+  EXPECT_TRUE(Until([&] { return !board; }));
+  EXPECT_EQ(coordinator.PanelAtDepth<Panel>(1), home);
 }

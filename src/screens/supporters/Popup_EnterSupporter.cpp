@@ -60,7 +60,8 @@ void Popup_EnterSupporter::OnSubmitButton() {
 // Plans that couldn't be had before are asked for again: else the button would do nothing for good.
 QCoro::Task<> Popup_EnterSupporter::Preview() {
   const SupporterMessageData message{titleMessageInput, textMessageInput};
-  const SocialLink links{telegramInput, instagramInput, websiteInput};
+  const auto typed = [](const QString& link) { return link.isEmpty() ? QString("") : link; };  // never null
+  const SocialLink links{typed(telegramInput), typed(instagramInput), typed(websiteInput)};
   SavedCard::Save(message, links);
   const QPointer self(this);
   if (!supportPlanDictionary) {
