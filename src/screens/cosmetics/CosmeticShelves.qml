@@ -24,6 +24,8 @@ Item {
             onShownChanged: if (shown) active = true
             sourceComponent: Item {
                 GridView {
+                    id: grid
+
                     clip: true
                     topMargin: 20
                     bottomMargin: 24
@@ -36,8 +38,8 @@ Item {
 
                         required property CosmeticItem row
 
-                        width: GridView.view.cellWidth
-                        height: GridView.view.cellHeight
+                        width: grid.cellWidth
+                        height: grid.cellHeight
                         CosmeticCard { modelData: cell.row; scale: root.cardScale; anchors.centerIn: parent; onClicked: cell.row.OpenShopItem() }
                     }
                 }
