@@ -1,0 +1,17 @@
+#include "frame/look/Amounts.h"
+
+#include "services/texts/Localization.h"
+#include "services/texts/LudoExtension.h"
+
+QString DecimalText(double amount) {
+  const double shown = double(qRound64(amount * 100)) / 100;
+  const QString digits = QString::number(shown, 'f', QLocale::FloatingPointShortest);
+  return LudoExtension::ToFixFarsi(LudoExtension::InDrawingOrder(digits.split(u'.'), "."));
+}
+
+QString BoosterLength(double hours) {
+  const auto word = [](const char* key) { return Localization::Instance().Find("Commen", key); };
+  QStringList words{DecimalText(hours), word("hourly"), word("booster")};
+  if (!LudoExtension::CheckPerserveNumber()) words.swapItemsAt(0, 1);
+  return words.join(u' ');
+}
