@@ -83,15 +83,16 @@ void CashRewardButton::CountDownTo(const QDateTime& moment) {
 // When it can't be had, the button stays as it is.
 QCoro::Task<> CashRewardButton::TryGetNewCashRewardData() {
   const QPointer self(this);
-  const std::optional<OnlineEventData> event = Configuration()->CashRewardData;
-  if (event && event->State == OnlineEventState::Upcoming && !event->Joined) co_await Join(*event);
+  const std::optional<OnlineEventData> earlier = Configuration()->CashRewardData;
+  const bool hasBegun = earlier && earlier->State == OnlineEventState::Upcoming;
   co_await DependencyHandler::GetCashRewardData();
   const auto joined = co_await Ask(std::make_shared<GetListJoinedOnlineEventsRequest>());
   if (!joined) GlobalLogger::Log("joined events: " + HttpStatusName(joined.status));
   if (!self) co_return;
   auto& held = Configuration()->CashRewardData;
   if (held && joined && joined->JoinedOnlineEventIDs.contains(held->ID)) held->Joined = true;
-  Configure();
+  if (hasBegun && held && !held->Joined) co_await Join(*held);
+  if (self) Configure();
 }
 
 QCoro::Task<> CashRewardButton::Join(OnlineEventData event) {
