@@ -96,10 +96,14 @@ TEST_F(TournamentTest, WhoeverSeesItBeginTakesPart) {
   EXPECT_FALSE(Shown<Popup_CashRewardIntroduction>()->logo) << "it brought a booster";
   EXPECT_EQ(KeyValueStore::Instance().Get(Settings::JoinedCashReward), Configuration()->CashRewardData->Name);
 
+  server.backend().accounts.Create("somebody").eventPoints = 250;
   Shown<Popup_CashRewardIntroduction>()->OnButton();
   auto* panel = coordinator.PanelAtDepth<Panel_CashReward>(1);
   ASSERT_TRUE(panel);
-  EXPECT_TRUE(Until([&] { return !panel->loadingObject; }));
+  EXPECT_TRUE(
+      Until([&] { return panel->topThree.at(0)->ticketText.value() == LudoExtension::ToFixFarsi("2"); }));
+  EXPECT_EQ(panel->selfRecord.rankText.value(), "-");
+  EXPECT_FALSE(panel->loadingObject);
   panel->Close();
   EXPECT_TRUE(AtHome());
 }
