@@ -1,15 +1,18 @@
 #pragma once
 
-#include "frame/AloudPopup.h"
-
-enum class BoosterType;
+#include "frame/Popup.h"
+#include "screens/boosters/BoostersItemPresenter.h"
 
 // A booster that runs, and what it does.
-class Popup_ActiveBooster : public AloudPopup {
+class Popup_ActiveBooster : public Popup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(BoosterType /*type*/) { Appear(); }
+  VIEW(QString, title);
+  VIEW_OBJECT(BoostersItemPresenter, booster);
+
+  void Setup(BoosterType boosterType);
+  void Close() override;
 };

@@ -1,6 +1,7 @@
 import QtQuick
 import Ludo
 
+// A booster that runs, and what it does.
 PopupLayer {
     id: root
 
@@ -9,11 +10,11 @@ PopupLayer {
     popup: screen
 
     PopupFrame {
-        title: Theme.words("soon")
-        height: 760
+        title: root.screen.title
+        height: 232 + card.height
         anchors.centerIn: parent
         onClosed: root.screen.Close()
 
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
+        BoosterCard { id: card; row: root.screen.booster }
     }
 }

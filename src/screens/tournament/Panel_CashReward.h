@@ -1,6 +1,14 @@
 #pragma once
 
-#include "frame/ClientCoordinator.h"
+#include <QCoro/QCoroTask>
+
+#include "frame/Countdown.h"
+#include "frame/Load.h"
+#include "frame/Panel.h"
+#include "model/Configuration.h"
+#include "screens/rankings/LeaderboardPlace.h"
+
+struct LeaderboardResponse;
 
 // The tournament: what can be won, who leads, and where the player stands.
 class Panel_CashReward : public Panel {
@@ -9,6 +17,37 @@ class Panel_CashReward : public Panel {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup() {}
-  void Close() override { Coordinator().OpenHome(); }
+  Panel_CashReward();
+
+  VIEW(QUrl, mainBanner){QUrl("qrc:/assets/pictures/look/event-cup.svg")};
+  VIEW(QUrl, secondaryBanner){QUrl("qrc:/assets/pictures/look/event-prize.svg")};
+  VIEW(int, bannerPage){0};
+  VIEW(bool, loadingObject){false};
+  VIEW(bool, timerShown){true};
+  VIEW(QString, timerText);
+  VIEW_ROWS(LeaderBoardTop3Item, topThree);
+  VIEW_ROWS(List_LeaderboardItem, currentList);
+  VIEW_OBJECT(List_LeaderboardItem, selfRecord);
+
+  void Setup();
+  Q_INVOKABLE void BannerScroll_onPageChange(int page);  // by the player or by itself
+  Q_INVOKABLE void OpenTutorialCRC();
+  Q_INVOKABLE void OpenTutorialTicket();
+  void Close() override;
+  void OnEscapeButton() override { Close(); }
+
+ private:
+  void ShowBanners();
+  void ScrollBanners();
+  void CashRewardTimer();
+  QCoro::Task<> ShowBoard();
+  QCoro::Task<std::shared_ptr<LeaderboardResponse>> LoadBoard();
+  void GenerateLeaderboardItems(const QList<LeaderboardUserData>& entries);
+  void GenerateSelfLeaderboardItem(const QString& selfRank, const QString& selfScore);
+  static void OpenProfileInspect(const QString& velmoraNumericID);
+
+  OnlineEventData event;  // as it was at the opening: a failed reload leaves none
+  double lastBannerScroll = 0;
+  Loads loads{loadingObject};
+  Countdown countdown{timerText};
 };
