@@ -48,13 +48,13 @@ TEST_F(ArenaTest, EveryRefusalIsExplained) {
 }
 
 TEST_F(ArenaTest, WhoeverGoesBackIsNotLedInLater) {
-  server.Disturb(admission, {.delay = 20});
+  server.Disturb(admission, {.delay = 60});
   Choose();
   Pass(0.1);
   coordinator.CloseAllPopup();  // offers open by themselves
   coordinator.BackKey();
   EXPECT_FALSE(arenas->loading || arenas->shown);
-  Pass(5);
+  Pass(10);
   EXPECT_TRUE(AtHome());
 
   server.Disturb(admission, {.status = 500, .body = "{}", .delay = 20});

@@ -11,7 +11,7 @@
 #include "realtime/NakamaConnection.h"
 #include "screens/arena/ArenaAdmission.h"
 #include "screens/home/Panel_Main.h"
-#include "screens/matchmaking/Panel_MatchMaking.h"
+#include "screens/party/Panel_Party.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -106,6 +106,9 @@ void ArenaSection::Enter(int playerNumber, const ArenaItemData& arena) {
   }
   if (!ServiceLocator::Find<NakamaConnection>()->IsConnected())
     return ShowError(TarnwickErrorType::NakamaConnectionFail, true, [] { Coordinator().ReloadGame(); });
-  Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(
-      MatchmakerData(playerNumber, arena.entryFee, arena.type, arena.id));
+  const bool mayInvite =
+      ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend);
+  Coordinator().OpenPanel<Panel_Party>(false)->Setup(
+      MatchmakerData(playerNumber, arena.entryFee, arena.type, arena.id),
+      mayInvite ? PartyMemberState::Leader : PartyMemberState::Locked);
 }

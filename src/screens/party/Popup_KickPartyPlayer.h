@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+
+#include "frame/AloudPopup.h"
+
+// Before a player is shown out of the lobby.
+class Popup_KickPartyPlayer : public AloudPopup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  void Setup(std::function<void()> kickAction);
+  Q_INVOKABLE void YesButton();
+  Q_INVOKABLE void NoButton();
+
+ private:
+  std::function<void()> kickAction;
+};
