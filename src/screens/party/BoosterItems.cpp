@@ -21,16 +21,22 @@ void BoosterItems::SetupBooster(PartyMemberState role) {
   const bool isTournament = Configuration()->TournamentRuns();
   if (ClientState::isVarezoduNabar) {
     const Booster* bought = held.Find(BoosterType::Purchasable);
-    Add()->Setup(BoosterType::Purchasable, bought, bought ? bought->index : 2);
+    Add(BoosterType::Purchasable, bought, bought ? bought->index : 2);
   }
-  if (isTournament && held.Contains(BoosterType::Algorithmic))
-    Add()->Setup(BoosterType::Algorithmic, true, 2);
+  if (isTournament && held.Contains(BoosterType::Algorithmic)) Add(BoosterType::Algorithmic, true, 2);
   if (role != PartyMemberState::Locked && (arena.xpCoefficient > 1 || isTournament)) {
     const bool isMember = role == PartyMemberState::Member;
-    Add()->Setup(BoosterType::GroupMatch, isMember, isMember ? 2 : 1, InviteIntoLobby);
+    Add(BoosterType::GroupMatch, isMember, isMember ? 2 : 1);
   }
   Events()->BoosterPurchased.Add(this,
                                  [this](const PurchasableBooster& booster) { BoosterPurchased(booster); });
+}
+
+// It is seen once it is complete.
+void BoosterItems::Add(BoosterType type, bool isActive, int iconIndex) {
+  auto* item = new LobbyBooster;
+  item->Setup(type, isActive, iconIndex, InviteIntoLobby);
+  items.Append(item);
 }
 
 LobbyBooster* BoosterItems::ItemOf(BoosterType type) const {

@@ -20,10 +20,7 @@ class BoosterItems : public QObject {
   void MembersChanged(int members);  // playing together is a booster of its own
 
  private:
-  LobbyBooster* Add() {
-    items.Append(new LobbyBooster);
-    return items.at(items.size() - 1);
-  }
+  void Add(BoosterType type, bool isActive, int iconIndex);
   LobbyBooster* ItemOf(BoosterType type) const;
   void BoosterPurchased(const PurchasableBooster& booster);
 

@@ -91,24 +91,24 @@ PopupLayer {
             model: root.screen.friends
             anchors { left: parent.left; right: parent.right; top: booster.visible ? booster.bottom : clan.bottom; topMargin: 20; bottom: parent.bottom; bottomMargin: -28 }
             delegate: PlayerRow {
-                id: item
+                id: entry
 
                 required property PartyInviteItemPresenter row
 
                 width: ListView.view.width
-                picture: item.row.avatarImage
-                frame: item.row.frameImage
-                level: item.row.level
-                levelStar: item.row.levelStar
-                name: item.row.nameText
-                presence: item.row.playerStatusIcon
-                line: item.row.playerStatusText
-                lineColor: item.row.statusColor
+                picture: entry.row.avatarImage
+                frame: entry.row.frameImage
+                level: entry.row.level
+                levelStar: entry.row.levelStar
+                name: entry.row.nameText
+                presence: entry.row.playerStatusIcon
+                line: entry.row.playerStatusText
+                lineColor: entry.row.statusColor
 
                 Loader {
-                    sourceComponent: item.row.invited ? invited : invite
+                    sourceComponent: entry.row.invited ? invited : invite
                     Component { id: invited; Invited {} }
-                    Component { id: invite; GameButton { text: Theme.words("invite"); kind: "secondary"; fontSize: 32; width: 196; height: 92; onClicked: item.row.OnInviteButton() } }
+                    Component { id: invite; GameButton { text: Theme.words("invite"); kind: "secondary"; fontSize: 32; width: 196; height: 92; onClicked: entry.row.OnInviteButton() } }
                 }
             }
         }
