@@ -1,64 +1,12 @@
 #include "screens/notifications/InvitationAnswer.h"
 
-#include "backend/requests/Matches.h"
-#include "engine/GlobalVariables.h"
-#include "frame/ClientCoordinator.h"
-#include "model/ProgressionManager.h"
-#include "realtime/notifications/StoredNotifications.h"
-#include "realtime/party/PartyInvitations.h"
-#include "realtime/party/PartyMessages.h"
-#include "screens/matchmaking/Panel_MatchMaking.h"
-#include "services/texts/UtilityService.h"
+#include "platform/Guarded.h"
+#include "screens/party/PartyEntry.h"
 
-namespace {
-
-// One that stays on the server is only shown again.
-QCoro::Task<> Delete(const QString& notificationId) {
-  return Launch("deleting an invitation",
-                ServiceLocator::Find<StoredNotifications>()->DeleteNotificationId(notificationId));
+static QCoro::Task<> EnterFromToast(PartyInviteData invitation) {
+  co_await PartyEntry::Accept(invitation, PartyEntry::Caller::Toast);
 }
-
-void OpenLobby(const PartyInviteData& invitation) {
-  const int players = invitation.arenaId == 1 || invitation.arenaId == 2 ? 2 : 4;
-  GlobalVariables::ChooseArena(players, invitation.arenaId);
-  Coordinator().Flows().JoinPartyLobby({players, invitation.betAmount, invitation.arena, invitation.arenaId});
-}
-
-void ShowRefusal(JoinPartyStatus status, const QString& notificationId) {
-  // The search was given up for the party.
-  if (Coordinator().PanelIsUp<Panel_MatchMaking>()) Coordinator().OpenHome();
-  if (status == JoinPartyStatus::UnCaught_Error)
-    return Coordinator().ShowError(TarnwickErrorType::JoiningMatchFail, false,
-                                   [notificationId] { Delete(notificationId); });
-  const char* reason = status == JoinPartyStatus::PartyFull_Error ? "party_full" : "match_ended";
-  Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString(reason), false);
-  Delete(notificationId);
-}
-
-QCoro::Task<> Enter(PartyInviteData invitation) {
-  if (!ServiceLocator::Find<NakamaConnection>()->IsConnected())
-    co_return Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, false,
-                                      [] { Coordinator().ReloadGame(); });
-  const auto party = ServiceLocator::Find<PartyInvitations>();
-  const JoinPartyStatus status = co_await party->JoinParty(invitation.partyId);
-  if (status != JoinPartyStatus::Ok) co_return ShowRefusal(status, invitation.notificationId);
-  co_await Delete(invitation.notificationId);
-  OpenLobby(invitation);
-}
-
-}  // namespace
 
 void InvitationAnswer::Accept(const PartyInviteData& invitation) {
-  if (!ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend))
-    return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("reach_5_to_play"));
-  const auto mayEnter = [invitation](const EmptyResponse&) {
-    Launch("accepting an invitation", Enter(invitation));
-  };
-  const auto refused = [](int status) {
-    const auto texts = Texts();
-    Coordinator().ShowNotice(status == 402 ? texts->GetSmoothMessageLocalizedString("not_enough_coin")
-                                           : texts->GetErrorsLocalizedString("try_again"),
-                             false);
-  };
-  Send(std::make_shared<CanJoinArenaRequest>(QString::number(invitation.arenaId)), mayEnter, refused);
+  Launch("accepting an invitation", EnterFromToast(invitation));
 }

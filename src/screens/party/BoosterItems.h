@@ -1,10 +1,11 @@
 #pragma once
 
-#include <QtQml/qqmlregistration.h>
-
+#include "model/ArenaItemData.h"
 #include "platform/Rows.h"
-#include "platform/ViewValue.h"
+#include "screens/party/LobbyBooster.h"
 #include "screens/party/PartyMemberState.h"
+
+struct PurchasableBooster;
 
 // What the coming match pays more for.
 class BoosterItems : public QObject {
@@ -13,8 +14,16 @@ class BoosterItems : public QObject {
   QML_UNCREATABLE("part of the party lobby")
 
  public:
-  VIEW_ROWS(QObject, items);
+  VIEW_ROWS(LobbyBooster, items);
 
-  void SetupBooster(PartyMemberState /*role*/) {}
-  void MembersChanged(int /*members*/) {}
+  void SetupBooster(PartyMemberState role);
+  void MembersChanged(int members);  // playing together is a booster of its own
+
+ private:
+  void Add(BoosterType type, bool isActive, int iconIndex);
+  LobbyBooster* ItemOf(BoosterType type) const;
+  void BoosterPurchased(const PurchasableBooster& booster);
+
+  PartyMemberState partyMemberState = PartyMemberState::Locked;
+  ArenaItemData arena;
 };

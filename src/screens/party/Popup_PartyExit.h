@@ -9,5 +9,11 @@ class Popup_PartyExit : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(bool /*isLeader*/, int /*playerNumber*/) { Appear(); }
+  VIEW(bool, leader){false};  // who takes the party with him
+
+  void Setup(bool isLeader, int playerNumber);
+  Q_INVOKABLE void LeavePartyButton();
+
+ private:
+  int playerNumber = 4;
 };

@@ -1,19 +1,18 @@
 import QtQuick
 import Ludo
 
-PopupLayer {
+// Friends are waiting in the room.
+QuestionPopup {
     id: root
 
     required property Popup_PartyExit screen
 
     popup: screen
-
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
-        onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
-    }
+    title: Theme.words("leave_room")
+    question: Theme.words(root.screen.leader ? "leave_room_leader" : "leave_room_member")
+    leaveText: Theme.words("leave")
+    stayText: Theme.words("stay")
+    picture: Theme.picture("pair")
+    onLeave: root.screen.LeavePartyButton()
+    onStay: root.screen.Close()
 }

@@ -1,0 +1,22 @@
+#include "screens/party/Popup_PartyExit.h"
+
+#include "frame/ClientCoordinator.h"
+#include "realtime/party/Parties.h"
+#include "screens/home/Panel_Main.h"
+#include "services/audio/AudioManager.h"
+
+void Popup_PartyExit::Setup(bool isLeader, int players) {
+  leader = isLeader;
+  playerNumber = players;
+  Appear();
+}
+
+// Back to the arenas from which the lobby was entered.
+void Popup_PartyExit::LeavePartyButton() {
+  if (!IsOpen()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenHome();  // in place of the lobby
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OnOnlineButtonClick(playerNumber);
+  Close();
+  Launch("closing the party", ServiceLocator::Find<Parties>()->CloseParty());
+}
