@@ -13,6 +13,7 @@ PopupLayer {
     property url picture
     property string paint: "ruby"
     property bool busy: false
+    property var cross: () => stay()  // what closes it without an answer; as a rule that means to stay
     signal leave
     signal stay
 
@@ -20,7 +21,7 @@ PopupLayer {
         title: root.title
         height: 232 + body.height
         anchors.centerIn: parent
-        onClosed: root.stay()
+        onClosed: root.cross()
 
         Column {
             id: body

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "frame/AloudPopup.h"
+#include "screens/clan/settings/ClanSearch.h"
 
 // Clans to look into, from anywhere in the game.
 class Popup_SearchGroup : public AloudPopup {
@@ -9,5 +10,11 @@ class Popup_SearchGroup : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup() { Appear(); }
+  VIEW_OBJECT(ClanSearch, search);
+
+  void Setup() {
+    InitCanvas();
+    PlayPopupAnimation();
+    search.GetRandomGroups();
+  }
 };

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+#include <QUrl>
+
+#include "model/Configuration.h"
+
+// What it costs to found a clan and to rename it. Whoever paid and got nothing for it isn't charged again.
+namespace ClanCharge {
+
+struct Price {  // empty while none is known
+  QString text;
+  QUrl icon;
+};
+Price PriceOf(GroupCost what);
+
+QCoro::Task<int> Pay(GroupCost what);  // the status: 200 when it is paid, now or before
+void Settle(GroupCost what);           // what was paid for is there
+
+}  // namespace ClanCharge

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <QVariantList>
+#include <functional>
+
+#include "frame/AloudPopup.h"
+
+// Offers the numbered things that a clan can have, and answers once: 0 when it is closed without a choice,
+// and nothing at all to the back key.
+class ClanChooser : public AloudPopup {
+  Q_OBJECT
+  QML_ANONYMOUS
+
+ public:
+  using Done = std::function<void(int index)>;
+
+  VIEW(QVariantList, rows);  // what is seen of each
+
+  Q_INVOKABLE void Choose(int row);
+  void Close() override;
+
+ protected:
+  void Begin(Done done);
+  void Offer(int index, const QVariant& look);
+
+ private:
+  void Answer(int index);
+
+  QList<int> indexes;
+  Done doneAction;
+};

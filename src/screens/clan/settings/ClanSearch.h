@@ -1,0 +1,31 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+
+#include "frame/Load.h"
+#include "platform/Rows.h"
+#include "screens/clan/settings/GroupSearchItem.h"
+
+// Clans to choose from: suggestions at first, then what was searched for.
+class ClanSearch : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the screens that search for clans")
+
+ public:
+  VIEW(QString, searchText);
+  VIEW(bool, loading){false};
+  VIEW_ROWS(GroupSearchItem, groupSearchItems);
+
+  std::function<void()> onGroupItemClick;
+
+  void GetRandomGroups();
+  void Search(const QString& searchTerm);
+  void ClearLastSearchItems();  // and what is on its way
+  Q_INVOKABLE void SearchButton();
+
+ private:
+  QCoro::Task<> Show(QCoro::Task<QList<RealtimeGroup>> clans);
+
+  Loads loads{loading};
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+#include <functional>
+
+#include "frame/AloudPopup.h"
+#include "frame/Load.h"
+
+// A new name for the own clan. It is paid first.
+class Popup_ChangeGroupName : public AloudPopup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  VIEW(QString, nameInput);
+  VIEW(QString, nameError);
+  VIEW(QString, costText);
+  VIEW(QUrl, costIcon);
+  VIEW(bool, busy){false};
+
+  void Setup(std::function<void()> doneAction);  // called at each end but by the back key
+  Q_INVOKABLE void ChangeGroupName();
+  Q_INVOKABLE void OnNameInputValueChanged(const QString& value);
+  void Close() override;
+
+ private:
+  QCoro::Task<> Rename();
+  void ShowError(const char* key);
+
+  std::function<void()> doneAction;
+  Loads submissions{busy};
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "screens/clan/settings/ClanChooser.h"
+
+// Every emblem that a clan can bear.
+class Popup_ChooseGroupAvatar : public ClanChooser {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  void Setup(Done doneAction);
+};

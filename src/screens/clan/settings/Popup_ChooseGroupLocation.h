@@ -1,0 +1,13 @@
+#pragma once
+
+#include "screens/clan/settings/ClanChooser.h"
+
+// Where the clan is at home.
+class Popup_ChooseGroupLocation : public ClanChooser {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  void Setup(Done doneAction);
+};

@@ -1,0 +1,102 @@
+#include "screens/clan/settings/Popup_CreateGroup.h"
+
+#include "frame/ClientCoordinator.h"
+#include "screens/clan/settings/ClanCharge.h"
+#include "screens/clan/settings/ClanName.h"
+#include "screens/home/Panel_Main.h"
+#include "services/assets/CosmeticLoader.h"
+#include "services/texts/UtilityService.h"
+
+void Popup_CreateGroup::Setup(std::function<void()> created) {
+  InitCanvas();
+  PlayPopupAnimation();
+  onGroupCreated = std::move(created);
+  if (const auto random = Cosmetics()->GetRandomGroupAvatar()) ShowAvatar(random->index);
+  ShowOpen(true);
+  const ClanCharge::Price price = ClanCharge::PriceOf(GroupCost::Create);
+  costText = price.text;
+  costIcon = price.icon;
+}
+
+void Popup_CreateGroup::OnNameInputValueChanged(const QString& value) {
+  groupName = value;
+  nameError = QString();
+}
+
+void Popup_CreateGroup::CreateGroupButton() {
+  if (busy) return;
+  if (const char* error = ClanNameError(groupName)) {
+    nameError = Texts()->GetGeneralLocalizedString(error);
+    return;
+  }
+  if (IsDescriptionShort()) Launch("a new clan", Create());
+}
+
+// All that can be known before anything is charged.
+static QCoro::Task<GroupSettingOpsStatus> WhyNotFound(QString name) {
+  using enum GroupSettingOpsStatus;
+  const auto clans = ServiceLocator::Find<ClanDirectory>();
+  const auto own = ServiceLocator::Find<OwnClan>();
+  try {
+    const bool isTaken = co_await clans->GroupNameExists(name);
+    if (isTaken) co_return NameConflict;
+    const bool isMember = co_await own->HasGroup();
+    co_return isMember ? AlreadyHasGroup : Success;
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("before a clan is founded", error);
+  }
+  co_return NakamaRPCError;
+}
+
+// Once it is paid, the clan is founded whether the popup is still there or not.
+QCoro::Task<> Popup_CreateGroup::Create() {
+  using enum GroupSettingOpsStatus;
+  const QPointer self(this);
+  const Load load = submissions.Begin();
+  const QString name = groupName, words = description;
+  const QString place = QString::number(location), emblem = QString::number(avatar);
+  const bool isOpen = open;
+  const auto created = onGroupCreated;
+  const auto settings = ServiceLocator::Find<ClanSettings>();
+  const auto own = ServiceLocator::Find<OwnClan>();
+
+  const GroupSettingOpsStatus refusal = co_await WhyNotFound(name);
+  if (!self || !IsOpen()) co_return;
+  if (refusal != Success) co_return Refuse(refusal, "clan_name_exists");
+  const int paid = co_await ClanCharge::Pay(GroupCost::Create);
+  if (paid != 200) {
+    if (self && IsOpen()) ChargeFailed(paid);
+    co_return;
+  }
+  GroupSettingOpsStatus status = co_await settings->CreateGroup(name, words, place, isOpen, emblem);
+  if (status == Success && !own->group) status = NakamaRPCError;
+  if (self) Report("CreateGroup");
+  if (status == Success) {
+    ClanCharge::Settle(GroupCost::Create);
+    co_await settings->UpdateGroup(name, words, place, isOpen, emblem);  // now with its level
+    if (created) created();
+    if (self) Close();
+  } else if (self && IsOpen()) {
+    Refuse(status, "name_already_taken");
+  }
+  co_await Coordinator().UpdateProfileData();
+}
+
+void Popup_CreateGroup::ChargeFailed(int status) {
+  if (status != 402) {
+    nameError = Texts()->GetGeneralLocalizedString("invalid_name_entered");
+    return;
+  }
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
+  Close();
+  Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("no_coin_clan_creation"));
+}
+
+void Popup_CreateGroup::Refuse(GroupSettingOpsStatus status, const char* whenTaken) {
+  const auto texts = Texts();
+  if (status == GroupSettingOpsStatus::NameConflict)
+    nameError = texts->GetGeneralLocalizedString(whenTaken);
+  else
+    Coordinator().ShowNotice(texts->GetGeneralLocalizedString(
+        status == GroupSettingOpsStatus::AlreadyHasGroup ? "member_of_clan" : "failed_create_clan"));
+}

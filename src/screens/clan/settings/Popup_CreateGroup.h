@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "screens/clan/settings/ClanFormPopup.h"
+
+// A clan of one's own. It is paid first, then founded.
+class Popup_CreateGroup : public ClanFormPopup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  VIEW(QString, groupName);
+  VIEW(QString, nameError);
+  VIEW(QString, costText);
+  VIEW(QUrl, costIcon);
+
+  void Setup(std::function<void()> onGroupCreated);
+  Q_INVOKABLE void CreateGroupButton();
+  Q_INVOKABLE void OnNameInputValueChanged(const QString& value);
+
+ private:
+  QCoro::Task<> Create();
+  void ChargeFailed(int status);
+  void Refuse(GroupSettingOpsStatus status, const char* whenTaken);
+
+  std::function<void()> onGroupCreated;
+};

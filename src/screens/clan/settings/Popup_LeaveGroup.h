@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+
+#include "frame/AloudPopup.h"
+#include "frame/Load.h"
+#include "model/GroupMemberStatus.h"
+#include "realtime/client/Records.h"
+
+// Does the player really leave his clan? Its leader takes the whole clan with him.
+class Popup_LeaveGroup : public AloudPopup {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("opened by the coordinator")
+
+ public:
+  VIEW(QUrl, groupAvatar);
+  VIEW(bool, leader){false};
+  VIEW(bool, busy){false};
+
+  void Setup(const RealtimeGroup& group, GroupMemberStatus selfStatus);
+  Q_INVOKABLE void OnYesButton();
+  Q_INVOKABLE void OnNoButton();
+
+ private:
+  QCoro::Task<> Leave();
+
+  RealtimeGroup group;
+  Loads leaving{busy};
+};
