@@ -15,9 +15,9 @@ Enamel {
     radius: Theme.radius + 4
     width: 1032
     height: 216
-    onFilledChanged: growth.restart()
+    onFilledChanged: { growth.to = filled; growth.restart() }
 
-    NumberAnimation { id: growth; target: bar; property: "value"; from: 0; to: root.filled; duration: 200; easing.type: Easing.OutCubic }
+    NumberAnimation { id: growth; target: bar; property: "value"; from: 0; duration: 200; easing.type: Easing.OutCubic }
     Niche {
         id: niche
 
