@@ -1,6 +1,11 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "frame/Page.h"
+#include "screens/clan/GroupChatSection.h"
+#include "screens/clan/GroupPageSectionTypes.h"
+#include "screens/clan/settings/PlayerHasNoGroupSection.h"
 
 // The clan's tab: its chat; or clans to choose from; or, for a beginner, a gate that is still shut.
 class GroupPage : public Page {
@@ -9,5 +14,20 @@ class GroupPage : public Page {
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  void OnShown() override {}
+  VIEW(int, section){-1};  // GroupPageSectionTypes; none before the server has answered
+  VIEW(bool, loading){false};
+  VIEW_OBJECT(PlayerHasNoGroupSection, playerHasNoGroupSection);
+  VIEW_OBJECT(GroupChatSection, groupChatSection);
+
+  void OnShown() override;
+  void OnHidden() override;
+
+  void Setup();  // by what is known of the clan; its chat begins anew
+  void SwitchSections(GroupPageSectionTypes type);
+  void ClearGroupData() { groupChatSection.ClearData(); }
+
+ private:
+  QCoro::Task<> Show();
+
+  Loads loads{loading};
 };

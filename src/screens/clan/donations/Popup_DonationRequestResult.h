@@ -1,8 +1,22 @@
 #pragma once
 
 #include "frame/AloudPopup.h"
+#include "frame/look/PlayerView.h"
+#include "screens/clan/donations/ItemGenerator.h"
 
 struct CashoutResult;
+
+class DonatorsItemPresenter : public PlayerView {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of a popup")
+
+ public:
+  VIEW(int, amount){0};
+  VIEW(int, number){0};  // his place
+
+  Q_INVOKABLE void OnClick();
+};
 
 // The clan has helped: one after another the re-rolls fly into the player's own.
 class Popup_DonationRequestResult : public AloudPopup {
@@ -11,5 +25,16 @@ class Popup_DonationRequestResult : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(const CashoutResult& /*result*/) { Appear(); }
+  VIEW(QString, popupNameText);
+  VIEW(QString, infoMsgText);
+  VIEW(QString, donatorsSectionNameText);
+  VIEW(QString, RerollsCountText);
+  VIEW_ROWS(DonatorsItemPresenter, currentList);  // who gave most comes last
+  VIEW_OBJECT(ItemGenerator, itemGenerator);
+
+  void Setup(const CashoutResult& result);
+  void OnEscapeButton() override { Close(); }
+
+ private:
+  void ShowRerolls(int landed);
 };

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QtQml/qqmlregistration.h>
+
+#include <QCoro/QCoroTask>
+#include <QUrl>
+
+#include "platform/ViewValue.h"
+
+// The head of the clan's chat: which clan this is, and who is around.
+class GroupChatInformationPresenter : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the clan's tab")
+
+ public:
+  VIEW(QUrl, groupAvatar);
+  VIEW(QString, groupLevel);
+  VIEW(QString, groupNameText);
+  VIEW(QUrl, onlineIcon);
+  VIEW(QString, onlineText);
+
+  void Setup();  // with the player's clan
+  Q_INVOKABLE void HeaderButton();
+
+ private:
+  QCoro::Task<> CountOnlineMembers();
+};

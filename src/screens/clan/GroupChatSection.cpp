@@ -1,0 +1,24 @@
+#include "screens/clan/GroupChatSection.h"
+
+#include "model/EventBroker.h"
+#include "realtime/social/ClanBoards.h"
+
+void GroupChatSection::Setup() {
+  listener = std::make_unique<QObject>();
+  Events()->ReceivedChatMessage.Add(listener.get(),
+                                    [this](const ChannelMessage& message) { ReceivedMessage(message); });
+  groupChatInformationPresenter.Setup();
+  groupChatPresenter.Setup();
+}
+
+void GroupChatSection::ClearData() {
+  listener.reset();
+  groupChatPresenter.ClearData();
+}
+
+// Whatever comes while the chat is there counts as seen. Who comes, goes or rises changes the head, too.
+void GroupChatSection::ReceivedMessage(const ChannelMessage& message) {
+  if (message.GroupId.isEmpty() || !ServiceLocator::Find<OwnClan>()->group) return;
+  ClanBoards::SetLastSeenGroupChatChannelMessageId(message.MessageId);
+  if (message.Code >= 3) groupChatInformationPresenter.Setup();
+}

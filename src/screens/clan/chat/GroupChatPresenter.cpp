@@ -1,0 +1,154 @@
+#include "screens/clan/chat/GroupChatPresenter.h"
+
+#include "frame/ClientCoordinator.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "realtime/social/ClanBoards.h"
+#include "realtime/social/ClanDonations.h"
+#include "realtime/social/ClanMembers.h"
+#include "screens/home/Panel_Main.h"
+#include "services/analytics/BIManager.h"
+#include "services/audio/AudioManager.h"
+
+// Sending
+
+template <class Content>
+static QCoro::Task<> SendToClan(Content content) {
+  const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
+  co_await ServiceLocator::Find<ChatChannels>()->SendChatMessage(channel, content);
+}
+
+static QCoro::Task<> SendChatMessageString(const QString& text) {
+  Analytics()->GameAnalyticsDesign("Group", "GroupChatMessage", "Text", "",
+                                   QString::number(Account()->userModel->level));
+  return SendToClan(text);
+}
+
+// Setting up
+
+void GroupChatPresenter::Setup() {
+  SetInSight(true);
+  const QString current = ServiceLocator::Find<OwnClan>()->GroupId();
+  if (clanId != current) ClearData();
+  clanId = current;
+  if (isLoaded) return donations.OnShown();
+  if (!loading) Launch("the clan's chat", LoadChat());
+}
+
+// All is asked for at once. When something can't be had, the next showing tries again.
+QCoro::Task<> GroupChatPresenter::LoadChat() {
+  const Load load = loads.Begin();
+  listener = std::make_unique<QObject>();
+  Events()->ReceivedChatMessage.Add(listener.get(), [this](const ChannelMessage& message) {
+    if (message.GroupId != clanId) return;
+    isLoaded ? ReceivedMessage(message) : waiting.append(message);
+  });
+  Events()->DeleteGroupMessage.Add(listener.get(), [this](const QString& id) { history.RemoveItem(id); });
+  line.Setup(StickerPacksManagerType::GroupChat, SendChatMessageString, SendToClan<StickerChatDataType>);
+
+  const auto chats = ServiceLocator::Find<ChatChannels>();
+  const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
+  auto asksMembers =
+      ServiceLocator::Find<ClanMembers>()->GetGroupMembersList(clanId, GroupMemberStatus::None);
+  auto asksPins = chats->FetchPinedMessages();
+  auto asksMessages = chats->ListChatChannelMessages(channel, GroupChatHistory::pageSize, false);
+  const QList<GroupUser> members = co_await asksMembers;
+  const QList<PinedMessageStruct> pined = co_await asksPins;
+  const std::optional<ChannelMessageList> newest = co_await asksMessages;
+  if (!load || !newest) co_return;
+
+  persons.Learn(members);
+  pins.Setup(pined);
+  history.InitItems(channel, *newest);
+  if (waiting.isEmpty() && !newest->Messages.isEmpty()) MarkSeen(newest->Messages.first().MessageId);
+  isLoaded = true;
+  for (const ChannelMessage& message : std::exchange(waiting, {})) ReceivedMessage(message);
+  if (inSight) donations.OnShown();
+}
+
+void GroupChatPresenter::ClearData() {
+  loads.Begin();  // what is on its way is for nobody
+  listener.reset();
+  isLoaded = false;
+  waiting.clear();
+  persons.Clear();
+  history.ClearData();
+  pins.ClearPinContent();
+  groupChatMessageTooltip.CloseToolTip();
+}
+
+void GroupChatPresenter::OnHidden() {
+  SetInSight(false);
+  groupChatMessageTooltip.CloseToolTip();
+  donations.OnHidden();
+}
+
+void GroupChatPresenter::SetInSight(bool isInSight) {
+  if (std::exchange(inSight, isInSight) != isInSight && ServiceLocator::Exists<ClanDonations>())
+    ServiceLocator::Find<ClanDonations>()->isClanChatOpen = isInSight;
+}
+
+void GroupChatPresenter::MarkSeen(const QString& newestMessageId) {
+  ClanBoards::SetLastSeenGroupChatChannelMessageId(newestMessageId);
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1))
+    Launch("unread words of the clan", home->CheckGroupChatLastSeenMessageID());
+}
+
+void GroupChatPresenter::OnMessageItemClick(GroupChatMessageItemPresenter* item) {
+  AudioManager::Instance().Play("BUTTON");
+  GlobalLogger::Log("ChatPresenter OnMessageItemClick " + item->velmoraNumericId);
+  groupChatMessageTooltip.Setup(item->velmoraNumericId, item->nameText);
+}
+
+// Live messages
+
+void GroupChatPresenter::ReceivedMessage(const ChannelMessage& message) {
+  GlobalLogger::Log(
+      [&] { return QStringLiteral("ReceivedMsg : %1, code %2").arg(message.MessageId).arg(message.Code); });
+  const bool isOwn = message.Username == Account()->userModel->RealtimeName();
+  if (isOwn) emit playerWrote();
+  if (message.Code == 1) return Change(message);
+  if (message.Code == 2) return Remove(message.MessageId);
+  if (message.Code == 6 && isOwn) {  // the clan has put him out
+    ServiceLocator::Find<OwnClan>()->ResetGroup();
+    ServiceLocator::Find<ClanDonations>()->ResetDonationRecords();
+    Coordinator().Flows().OpenClanPage();
+  }
+  Add(message);
+}
+
+void GroupChatPresenter::Add(const ChannelMessage& message) {
+  const auto item = GroupChatMessageItemData::Read(message);
+  if (!item) return;
+  if (item->groupChatMessageType == GroupChatMessageTypeEnum::GroupDonationRequest)
+    pins.PinedMessage({"GroupDonationRequestData", message.ChannelId, message.SenderId, message.MessageId,
+                       item->groupDonationRequestData});
+  history.AddItem(*item);
+  if (message.Code != 0) Launch("the clan's members", UpdatePersons());
+}
+
+void GroupChatPresenter::Change(const ChannelMessage& message) {
+  const auto item = GroupChatMessageItemData::ReadChange(message);
+  if (!item) return;
+  history.Refresh(*item);
+  if (item->groupChatMessageType != GroupChatMessageTypeEnum::GroupDonationRequest) return;
+  pins.Refresh(*item);
+  Events()->CallUpdateCanDonateCountText();
+}
+
+void GroupChatPresenter::Remove(const QString& messageId) {
+  history.RemoveItem(messageId);
+  pins.RemovePinedItem(messageId);
+  Events()->CallUpdateCanDonateCountText();
+}
+
+// Somebody came, went or rose: names and roles follow.
+QCoro::Task<> GroupChatPresenter::UpdatePersons() {
+  const QPointer self(this);
+  const QString clan = clanId;
+  const QList<GroupUser> members =
+      co_await ServiceLocator::Find<ClanMembers>()->GetGroupMembersList(clan, GroupMemberStatus::None);
+  if (!self || !isLoaded || clanId != clan) co_return;
+  persons.Learn(members);
+  history.UpdatePersons();
+}

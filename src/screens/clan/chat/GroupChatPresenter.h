@@ -1,0 +1,52 @@
+#pragma once
+
+#include "screens/clan/chat/ChatLine.h"
+#include "screens/clan/chat/GroupChatHistory.h"
+#include "screens/clan/chat/GroupChatMessageTooltip.h"
+#include "screens/clan/donations/GroupChatDonations.h"
+
+// The clan's chat. All that happens in it comes as messages of its channel, the player's own words included;
+// here each finds its place.
+class GroupChatPresenter : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the clan's tab")
+
+ public:
+  GroupChatPersons persons;
+
+  VIEW(bool, loading){false};
+  VIEW_OBJECT(GroupChatHistory, history){persons};
+  VIEW_OBJECT(PinedMessages, pins){persons};
+  VIEW_OBJECT(GroupChatDonations, donations){pins};
+  VIEW_OBJECT(ChatLine, line);
+  VIEW_OBJECT(GroupChatMessageTooltip, groupChatMessageTooltip);
+
+  ~GroupChatPresenter() override { SetInSight(false); }
+
+  void Setup();  // each time it comes into sight; what has been loaded stays
+  void OnHidden();
+  void ClearData();
+  Q_INVOKABLE void OnMessageItemClick(GroupChatMessageItemPresenter* item);
+
+  static void MarkSeen(const QString& newestMessageId);
+
+ signals:
+  void playerWrote();  // the newest message is shown at once
+
+ private:
+  QCoro::Task<> LoadChat();
+  QCoro::Task<> UpdatePersons();
+  void ReceivedMessage(const ChannelMessage& message);
+  void Change(const ChannelMessage& message);
+  void Remove(const QString& messageId);
+  void Add(const ChannelMessage& message);
+  void SetInSight(bool isInSight);
+
+  QString clanId;  // whose chat it is
+  bool isLoaded = false;
+  bool inSight = false;
+  QList<ChannelMessage> waiting;      // for the first page
+  std::unique_ptr<QObject> listener;  // while there is a chat
+  Loads loads{loading};
+};

@@ -1,0 +1,125 @@
+#include "screens/clan/donations/DonationRequestItem.h"
+
+#include "frame/ClientCoordinator.h"
+#include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "realtime/UserRecords.h"
+#include "realtime/social/ClanDonations.h"
+#include "screens/clan/chat/GroupChatMessageItemData.h"
+#include "screens/home/Panel_Main.h"
+#include "screens/players/Popup_ProfileInspector.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
+
+static int OwnDonations(const GroupDonationRequestData& request) {
+  for (const Donator& donator : request.Donators)
+    if (donator.SmallData.velmoraNumericId == Account()->userModel->velmoraNumericId)
+      return donator.DonationsCount;
+  return 0;
+}
+
+void DonationRequestItem::Show(const GroupChatMessageItemData& message) {
+  messageId = message.messageID;
+  request = message.groupDonationRequestData;
+  donationText = Texts()
+                     ->GetGroupLocalizedString("group_donation_request_message")
+                     .replace("{0}", UtilityService::GetCensorizedString(request.DisplayName));
+  max = request.RerollMaxCount;
+  current = request.RerollCurrentCount;
+  costText = QString::number(request.Cost);
+  const bool isOwn = request.ID == Account()->userModel->velmoraNumericId;
+  cashoutButton = isOwn;
+  donateButton = !isOwn && current < max;
+  active = isOwn ? current > 0 : OwnDonations(request) < request.DonationLimit;
+}
+
+void DonationRequestItem::ProfileInspectButton() {
+  if (!cashoutButton) Coordinator().OpenPopup<Popup_ProfileInspector>(true)->Setup(request.ID, false, 0);
+}
+
+static void TellOfRequest(const char* key) {
+  Coordinator().ShowNotice(Texts()->GetGroupLocalizedString(key), false);
+}
+
+static QString LevelOfClan() {
+  return QString::number(ServiceLocator::Find<OwnClan>()->GroupStorageStatistics.Level);
+}
+
+static void ReportFailure(const char* what, int status) {
+  Analytics()->GameAnalyticsDesign("Investigate", "DonationError", what,
+                                   QStringLiteral("Error Code: %1").arg(status));
+}
+
+// Giving
+
+static void BookDonation(const GroupDonationRequestData& request) {
+  const auto account = Account();
+  const auto events = Events();
+  account->wallet->AddCurrency(CurrencyType::Gem, -request.Cost);
+  events->CallWalletUpdated(*account->wallet);
+  events->CallStartDonateXpAnimation(request.GroupXpRewardCount, request.UserXpRewardCount);
+  events->CallUpdateCanDonateCountText();
+  const auto analytics = Analytics();
+  analytics->GameAnalyticsDesign("Group", "Donation", "Fill", LevelOfClan());
+  analytics->GameAnalyticsResource(true, CurrencyType::XP, request.UserXpRewardCount, "Donation", true);
+  analytics->GameAnalyticsResource(true, CurrencyType::ClanXP, request.GroupXpRewardCount, "Donation", true);
+  analytics->GameAnalyticsResource(false, CurrencyType::Gem, request.Cost, "Donation", true);
+}
+
+static void TellWhyNot(int status, const QString& messageId) {
+  switch (status) {
+    case 402:
+      Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_enough_gem"), false);
+      if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
+      return;
+    case 404:
+      TellOfRequest("cashed_out_request");
+      Events()->CallDeletePinMessage(messageId);
+      return ReportFailure("Fill", status);
+    case 406:
+      return TellOfRequest("donation_request_filled");
+    case 429:
+      return TellOfRequest("donation_limit_reached");
+    default:
+      TellOfRequest("donation_failed");
+      ReportFailure("Fill", status);
+  }
+}
+
+void DonationRequestItem::DonateRequest() {
+  if (!active) return TellOfRequest("donation_limit_reached");
+  if (!answering) Launch("a donation", Donate());
+}
+
+// Here nothing is drawn anew: the server writes the request's message again.
+QCoro::Task<> DonationRequestItem::Donate() {
+  const Load rest = answers.Begin();
+  const QString id = messageId;
+  const GroupDonationRequestData given = request;
+  const int status = co_await ServiceLocator::Find<ClanDonations>()->SendDonateRequest(id);
+  if (status / 100 != 2) co_return TellWhyNot(status, id);
+  BookDonation(given);
+  const auto users = ServiceLocator::Find<UserRecords>();
+  co_await users->TryUpdateNakamaUser(Account()->userModel->RealtimeName());
+}
+
+// Collecting
+
+void DonationRequestItem::DonationRequestCashOut() {
+  if (!active) return TellOfRequest("cash_out_disable");
+  if (!answering && !collected) Launch("collecting re-rolls", CashOut());
+}
+
+QCoro::Task<> DonationRequestItem::CashOut() {
+  const QPointer self(this);
+  const Load rest = answers.Begin();
+  const QString filled = QStringLiteral("%1/%2").arg(current).arg(max);
+  const int status = co_await ServiceLocator::Find<ClanDonations>()->CashOutDonationRequest();
+  if (status / 100 == 2) {
+    if (self) self->collected = true;
+    Analytics()->GameAnalyticsDesign("Group", "Donation", "Cashout", LevelOfClan(), filled);
+    co_return;
+  }
+  if (status == 404) TellOfRequest("cashed_out_request");
+  ReportFailure("Cashout", status);
+}

@@ -1,0 +1,134 @@
+#include "model/GameConfigurationManager.h"
+#include "realtime/notifications/CashoutResult.h"
+#include "screens/clan/GroupPage.h"
+#include "screens/clan/donations/Popup_DonationRequestResult.h"
+#include "screens/home/Panel_Main.h"
+#include "tests/app/OnlineFixture.h"
+#include "tests/app/ScreensTest.h"
+
+using testing::ElementsAre;
+using Kind = GroupChatMessageTypeEnum;
+
+// The player leads a clan of two, and looks at its chat.
+struct ClanChatTest : OnlineFixture {
+  server::Realtime& realtime = server.realtime();
+  const QString own = Realtime()->GetNakamaUserId();
+  const QString mate = realtime.users.Add("mate", "Tarnwick_7001").Id;
+  const QString stranger = realtime.users.Add("stranger", "Tarnwick_7002").Id;
+  const QString clan = Found();
+  const QString channel = server::Chat::OfGroup(clan);
+  GroupPage page;
+  GroupChatPresenter& chat = page.groupChatSection.groupChatPresenter;
+  GroupChatHistory& history = chat.history;
+
+  QString Found() {
+    const JsonObject wishes{{"name", "Owls"}, {"description", ""}, {"location", "1"},
+                            {"open", true},   {"avatar_url", "2"}, {"max_count", 30}};
+    const QString id = realtime.clans.Found(own, wishes).record.Id;
+    realtime.groups.Enlist(mate, id, GroupMemberStatus::Member);
+    return id;
+  }
+  template <class T>
+  QString Write(const QString& sender, const T& data, int code = 0) {
+    return realtime.chat.Write(channel, sender, ChatContent::Of(data).ToJson(), code).MessageId;
+  }
+  bool Open() {
+    page.OnShown();
+    return Until([this] { return page.section == int(GroupPageSectionTypes::GroupChat) && !chat.loading; });
+  }
+  QList<Kind> Kinds() {
+    QList<Kind> kinds;
+    for (int i = 0; i < history.messages.size(); ++i) kinds += Kind(history.messages.at(i)->kind.value());
+    return kinds;
+  }
+};
+
+TEST_F(ClanChatTest, ShowsWhatItCanOfTheNewestPage) {
+  ClientState::isVarezoduNabar = false;
+  Write(mate, QString("first"));
+  Write(stranger, QString(), 6);
+  Write(mate, GroupDonationRequestData());
+  Write(own, QString("mine"));
+  Write(mate, QString(), 2);
+  Write(mate, StickerChatDataType());
+  Write(mate, QString(), 8);
+  const QString newest =
+      realtime.chat.Write(channel, mate, JsonObject{{"TYPE", "Poll"}, {"DATA", "{}"}}).MessageId;
+  ASSERT_TRUE(Open());
+  ASSERT_THAT(Kinds(),
+              ElementsAre(Kind::UnsupportedMessage, Kind::String, Kind::GroupKickAlert, Kind::String));
+  EXPECT_TRUE(history.messages.at(1)->mine);
+  EXPECT_FALSE(history.messages.at(3)->mine);
+  EXPECT_EQ(history.messages.at(2)->personInfo.name,
+            Texts()->GetGeneralLocalizedString("quenda_player_placeholder"));
+  EXPECT_FALSE(history.loadMoreButton);
+  EXPECT_EQ(ClanBoards::LastSeenGroupChatChannelMessageId(), newest);
+}
+
+TEST_F(ClanChatTest, FollowsWhatHappensInTheChannel) {
+  ASSERT_TRUE(Open());
+  const QString id = Write(mate, QString("hello"));
+  ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+  chat.line.text = "hi";
+  chat.line.OnChatButton();
+  ASSERT_TRUE(Until([&] { return history.messages.size() == 2; }));
+  EXPECT_EQ(history.messages.at(0)->messageText.value(), "hi");
+  realtime.chat.Remove(channel, id);
+  EXPECT_TRUE(Until([&] { return history.messages.size() == 1; }));
+}
+
+TEST_F(ClanChatTest, OlderPagesComeOnDemandAndEachMessageOnce) {
+  for (int i = 0; i < 60; ++i) Write(mate, QString::number(i));
+  ASSERT_TRUE(Open());
+  EXPECT_EQ(history.messages.size(), 50);
+  for (int press = 0; press < 3; ++press) {
+    history.OnLoadMoreButton();
+    ASSERT_TRUE(Until([&] { return !history.loading; }));
+  }
+  ASSERT_EQ(history.messages.size(), 60);
+  EXPECT_EQ(history.messages.at(59)->messageText.value(), "0");
+}
+
+// The price is paid once, experience flies, and the server's update shows what was given.
+TEST_F(ClanChatTest, HelpingAClanMate) {
+  Configuration()->FeaturesScopeList = {{Feature::Donation, true}};
+  const JsonObject request{{"channel_id", channel}, {"display_name", "Sara"}, {"id", "7001"}};
+  realtime.donations.Ask(mate, request);
+  ASSERT_TRUE(Open());
+  ASSERT_EQ(chat.pins.messages.size(), 1);
+  const DonationRequestItem& shown = *history.messages.at(0)->donation.value();
+  const qint64 gems = Account()->wallet->GetCurrency(CurrencyType::Gem);
+  history.messages.at(0)->donation->DonateRequest();
+  history.messages.at(0)->donation->DonateRequest();
+  ASSERT_TRUE(Until([&] { return shown.current == 1 && chat.donations.experience.progressionbar; }));
+  EXPECT_EQ(chat.pins.messages.at(0)->donation->current, 1);
+  EXPECT_TRUE(Until([&] { return !chat.donations.experience.progressionbar; }));
+  EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems - server::Donations::cost);
+}
+
+// One row of each kind, and what lies over the chat.
+static Screen* OpenClanChat() {
+  ClientCoordinator::Instance().OpenHome();
+  auto* home = ClientCoordinator::Instance().PanelAtDepth<Panel_Main>(1);
+  auto* page = qobject_cast<GroupPage*>(home->pages.at(0));
+  GroupChatPresenter& chat = page->groupChatSection.groupChatPresenter;
+  GroupChatMessageItemData item;
+  for (int kind = 0; kind <= int(Kind::UnsupportedMessage); ++kind) {
+    item.messageID = QString::number(kind);
+    item.groupChatMessageType = Kind(kind);
+    chat.history.AddItem(item);
+  }
+  chat.pins.PinedMessage({"GroupDonationRequestData", "", "", "1", {}});
+  chat.donations.experience.DonationXpAnimation(1, 2);
+  chat.donations.experience.levelUpSection = true;
+  home->tabManager.currentIndex = Panel_Main::ClanTab;
+  page->section = int(GroupPageSectionTypes::GroupChat);
+  page->shown = true;
+  return home;
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    ClanChat, ScreensTest,
+    testing::Values(Opening{"ClanChat", OpenClanChat},
+                    Popped<Popup_DonationRequestResult>("DonationResult", CashoutResult{5, 1, {Donator()}})),
+    OpeningName);
