@@ -48,17 +48,17 @@ QCoro::Task<> Enter(PartyInviteData invitation) {
 
 }  // namespace
 
-void InvitationAnswer::Accept(const PartyInviteData& invitation) {
+QCoro::Task<> InvitationAnswer::Accept(PartyInviteData invitation) {
   if (!ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend))
-    return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("reach_5_to_play"));
-  const auto mayEnter = [invitation](const EmptyResponse&) {
-    Launch("accepting an invitation", Enter(invitation));
-  };
-  const auto refused = [](int status) {
-    const auto texts = Texts();
-    Coordinator().ShowNotice(status == 402 ? texts->GetSmoothMessageLocalizedString("not_enough_coin")
-                                           : texts->GetErrorsLocalizedString("try_again"),
-                             false);
-  };
-  Send(std::make_shared<CanJoinArenaRequest>(QString::number(invitation.arenaId)), mayEnter, refused);
+    co_return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("reach_5_to_play"));
+  const auto admission =
+      co_await Ask(std::make_shared<CanJoinArenaRequest>(QString::number(invitation.arenaId)));
+  if (admission) {
+    co_await Launch("accepting an invitation", Enter(invitation));
+    co_return;
+  }
+  const auto texts = Texts();
+  Coordinator().ShowNotice(admission.status == 402 ? texts->GetSmoothMessageLocalizedString("not_enough_coin")
+                                                   : texts->GetErrorsLocalizedString("try_again"),
+                           false);
 }

@@ -1,0 +1,76 @@
+#include "screens/clan/chat/ChatLine.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/campaigns/EnvResolverFactory.h"
+#include "model/AccountManager.h"
+#include "screens/account/Popup_PhoneNumberLink.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/Localization.h"
+
+void ChatLine::Setup(StickerPacksManagerType type, SendText send, SendSticker sendSticker) {
+  sendText = std::move(send);
+  chatButton = Configuration()->ChatState != ChatState::Closed;
+  stickerButton = Configuration()->StickerEnabled;
+  if (!stickerButton) return;
+  const auto choose = [sendSticker = std::move(sendSticker)](int pack, StickerNumber number) {
+    Launch("a sticker", sendSticker({pack, number}));
+  };
+  stickerPacksManager.Setup(choose, type);
+}
+
+void ChatLine::OnStickerButton() {
+  AudioManager::Instance().Play("BUTTON");
+  stickerPacksManager.Open();
+}
+
+// Who may write
+
+bool ChatLine::MayWrite() {
+  const ChatState state = Configuration()->ChatState;
+  const bool needsNumber = state == ChatState::OpenToLinkedAccounts && !Account()->HasSubmitedPhoneNumber &&
+                           ServiceLocator::Find<EnvResolverFactory>()->IsPhoneNumberRequiredForChat();
+  if (needsNumber) AskForNumber();
+  return state != ChatState::Closed && !needsNumber;
+}
+
+// Once the notice has been read. Whatever opened meanwhile stays.
+void ChatLine::AskForNumber() {
+  Coordinator().ShowNotice(Localization::Instance().Find("Screens", "number_for_chat"), false);
+  Clock().Cancel(this);
+  Clock().Delay(this, 2.6, [] { Coordinator().OpenPopup<Popup_PhoneNumberLink>(true)->Setup(); });
+}
+
+// Words
+
+void ChatLine::OnSendMsgEndEdit() {
+  AudioManager::Instance().Play("BUTTON");
+  if (isSent || !MayWrite()) return;
+  isSent = true;
+  Send(text);
+}
+
+void ChatLine::OnChatButton() {
+  AudioManager::Instance().Play("BUTTON");
+  if (!MayWrite()) return;
+  const QString words = isSent ? QString() : text;
+  text = QString();
+  Send(words);
+  emit selected();
+}
+
+void ChatLine::Send(const QString& words) {
+  if (sendText && !words.trimmed().isEmpty()) Launch("a message", Deliver(words));
+}
+
+QCoro::Task<> ChatLine::Deliver(QString words) {
+  const QPointer self(this);
+  try {
+    co_await sendText(words);
+    co_return;
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("a message", error);
+  }
+  if (!self) co_return;
+  if (text.value().isEmpty()) text = words;
+  if (text == words) isSent = false;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <QCoro/QCoroTask>
+
+#include "match/reactions/StickerPacksManager.h"
+#include "screens/clan/chat/ChatTypes.h"
+
+// What a chat is written with: a line, its button, and stickers. Nothing is shown before the server sends it
+// back. A text goes out once for each editing, by Return or by the button; the button also empties the line.
+class ChatLine : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of a chat")
+  Q_PROPERTY(int longest MEMBER longest CONSTANT)
+
+ public:
+  // Both fail when the server didn't take it; a text then comes back into the line.
+  using SendText = std::function<QCoro::Task<>(QString text)>;
+  using SendSticker = std::function<QCoro::Task<>(StickerChatDataType sticker)>;
+
+  VIEW(QString, text);
+  VIEW(bool, chatButton){true};  // words may be written at all
+  VIEW(bool, stickerButton){false};
+  VIEW_OBJECT(StickerPacksManager, stickerPacksManager);
+
+  void Setup(StickerPacksManagerType type, SendText sendText, SendSticker sendSticker);
+
+  Q_INVOKABLE void OnSendMsgEndEdit();  // by Return: leaving the line sends nothing
+  Q_INVOKABLE void OnChatButton();
+  Q_INVOKABLE void OnStickerButton();
+
+ signals:
+  void selected();  // the line takes the focus
+
+ private:
+  bool MayWrite();
+  void AskForNumber();
+  void Send(const QString& words);
+  QCoro::Task<> Deliver(QString words);
+
+  // More would make a message of over 4,096 bytes, for which the server closes the connection.
+  static constexpr int longest = 400;
+  SendText sendText;
+  bool isSent = false;  // what stands in the line
+  const QPropertyNotifier editing = text.addNotifier([this] { isSent = false; });
+};

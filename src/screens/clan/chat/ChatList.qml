@@ -1,0 +1,33 @@
+import QtQuick
+import Ludo
+
+// A chat runs from the bottom up: the newest message comes first in its model.
+ListView {
+    id: root
+
+    // 0 where the newest message is seen, 1 at the oldest.
+    readonly property real position: visibleArea.heightRatio < 1 ? 1 - visibleArea.yPosition / (1 - visibleArea.heightRatio) : 0
+    readonly property bool isFarUp: position >= 0.2
+
+    function scrollToNewest() {
+        scroll.from = contentY
+        scroll.to = originY + contentHeight - height
+        scroll.restart()
+    }
+
+    clip: true
+    spacing: 20
+    verticalLayoutDirection: ListView.BottomToTop
+    boundsBehavior: Flickable.DragOverBounds
+    remove: Transition { NumberAnimation { property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } }
+    displaced: Transition { NumberAnimation { property: "y"; duration: 200; easing.type: Easing.OutCubic } }
+
+    NumberAnimation on contentY {
+        id: scroll
+
+        running: false
+        duration: 500
+        easing { type: Easing.InOutBack; overshoot: 0.6 }
+        onFinished: root.positionViewAtBeginning()
+    }
+}
