@@ -2,6 +2,7 @@
 #include "screens/cosmetics/InventoryPage.h"
 #include "screens/cosmetics/Popup_ChangeProfileName.h"
 #include "screens/cosmetics/Popup_EditProfile.h"
+#include "screens/shopitem/Popup_ShopDiceItem.h"
 #include "services/texts/UtilityService.h"
 #include "tests/app/LoadingFixture.h"
 #include "tests/app/ScreensTest.h"
@@ -135,4 +136,36 @@ TEST_F(CosmeticsTest, ARefusedNameSaysWhyAndLeadsToTheShop) {
   EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->tabManager.currentIndex, Panel_Main::ShopTab);
   EXPECT_EQ(Account()->userModel->profileName, "Sara");
   EXPECT_EQ(changes, 0);
+}
+
+// Bought once, whatever the taps; then put on in place of the other. Without coins the shop opens.
+TEST_F(CosmeticsTest, AnItemGoesFromTheShelfIntoUse) {
+  auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+  home->OpenInventoryButtonClick_Dice();
+  const CosmeticPage& dice = *qobject_cast<InventoryPage*>(home->pages.at(2))->pages.at(0);
+  ASSERT_TRUE(Until([&] { return dice.cards.size() > 2; }));
+  const auto open = [&](int card) {
+    dice.cards.at(card)->OpenShopItem();
+    Pass(0.5);
+    return Shown<Popup_ShopDiceItem>();
+  };
+  const auto are = [&](int first, int second) {
+    return [=, &dice] {
+      return dice.cards.at(0)->cosmeticState == first && dice.cards.at(1)->cosmeticState == second;
+    };
+  };
+  using enum CosmeticItem::CosmeticAssetState;
+  EXPECT_TRUE(are(Selected, Locked)());
+  auto* popup = open(1);
+  for (int tap = 0; tap < 2; ++tap) popup->BuyAction();
+  EXPECT_TRUE(Until(are(Selected, UnLocked)));
+  Pass(1);
+  EXPECT_EQ(server.CountSeen("api/player/purchase_with_out_cash/"), 1);
+  open(1)->SelectAction();
+  EXPECT_TRUE(Until(are(UnLocked, Selected)));
+  Pass(1);
+  player->wallet.clear();
+  open(2)->BuyAction();
+  EXPECT_TRUE(Until([&] { return home->tabManager.currentIndex == Panel_Main::ShopTab; }));
+  EXPECT_FALSE(Shown<Popup>());
 }

@@ -1,6 +1,11 @@
 #pragma once
 
 #include "frame/Page.h"
+#include "frame/ui/TabManager.h"
+#include "screens/friends/FriendSection.h"
+#include "screens/friends/MessagesSection.h"
+
+class Panel;
 
 // The friends' tab: who is around, and what was said last.
 class FriendsPage : public Page {
@@ -9,5 +14,15 @@ class FriendsPage : public Page {
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  void OnShown() override {}
+  VIEW_OBJECT(TabManager, tabManager){TabType::EmbededTab, 0};
+  VIEW_OBJECT(FriendSection, friendSection);
+  VIEW_OBJECT(MessagesSection, messagesSection);
+
+  FriendsPage();
+  void OnShown() override { ShowTab(tabManager.currentIndex); }
+
+  static void OpenInPlaceOf(const Panel* panel);  // unless that isn't on top any more
+
+ private:
+  void ShowTab(int tab) { tab == 0 ? friendSection.Setup() : messagesSection.Setup(); }
 };

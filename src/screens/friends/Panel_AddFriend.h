@@ -1,14 +1,30 @@
 #pragma once
 
-#include "frame/ClientCoordinator.h"
+#include "frame/Panel.h"
+#include "platform/Rows.h"
+#include "screens/friends/FriendItemPresenter.h"
 
-// A friend is found by his number, or among those who are around.
+// A friend is found by his number, or among those whom the player met in games.
 class Panel_AddFriend : public Panel {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup() {}
-  void Close() override { Coordinator().OpenHome(); }
+  VIEW(QString, inputText);
+  VIEW(QString, errorText);
+  VIEW(bool, loading){false};
+  VIEW(bool, asking){false};
+  VIEW_ROWS(FriendItemPresenter, suggestions);
+
+  void Setup();
+  Q_INVOKABLE void AddFriendButton();
+  void Close() override;
+  void OnEscapeButton() override { Close(); }
+
+ private:
+  QCoro::Task<> SetupSuggestionsSection();
+  QCoro::Task<> AddFriend();
+
+  Loads loads{loading}, requests{asking};
 };

@@ -11,6 +11,7 @@
 #include "realtime/notifications/ShownNotification.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/CardToast.h"
+#include "screens/notifications/GroupMonthlyLeaderboardReaward.h"
 #include "screens/notifications/InvitationAnswer.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -68,12 +69,7 @@ void ShowEndOfClan(ShownNotification&) {
 }
 
 void ShowClanRank(ShownNotification& shown) {
-  const auto texts = Texts();
-  const int rank = ReadAlert(shown.notification).number;
-  QString text = texts->GetGroupLocalizedString("group_monthly_leaderboard_reward_tip");
-  const char* places[] = {"first", "second", "third"};
-  if (rank >= 1 && rank <= 3) text.replace("{0}", texts->GetGeneralLocalizedString(places[rank - 1]));
-  Coordinator().CreateToastMsg(text);
+  Coordinator().CreateToastMsg(GroupMonthlyLeaderboardReaward::TipOf(ReadAlert(shown.notification).number));
 }
 
 // Only at home; elsewhere it waits. Whoever comes home learns also that nobody gave.

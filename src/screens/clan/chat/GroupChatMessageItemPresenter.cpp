@@ -7,7 +7,7 @@
 #include "realtime/social/ClanMembers.h"
 #include "realtime/social/ClanSettings.h"
 #include "screens/clan/settings/Popup_ClanProgression.h"
-#include "screens/notifications/InvitationAnswer.h"
+#include "screens/party/PartyEntry.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -118,6 +118,10 @@ void GroupChatMessageItemPresenter::ShowPartyInvite(const GroupPartyInviteData& 
   partyState = int(invitation.partyState);
 }
 
+static QCoro::Task<> Join(PartyInviteData invitation) {
+  co_await PartyEntry::Accept(invitation, PartyEntry::Caller::ClanChat);
+}
+
 void GroupChatMessageItemPresenter::OnAcceptPartyInvite() {
   AudioManager::Instance().Play("BUTTON");
   const GroupPartyInviteData& invitation = groupChatMessageItemData.groupPartyInviteData;
@@ -126,7 +130,7 @@ void GroupChatMessageItemPresenter::OnAcceptPartyInvite() {
   answer.arena = invitation.arena;
   answer.betAmount = invitation.betAmount;
   answer.arenaId = invitation.arenaId;
-  InvitationAnswer::Accept(answer);
+  Launch("joining a clan mate's party", Join(answer));
 }
 
 // Somebody wants to join the clan. The first answer counts.

@@ -1,0 +1,70 @@
+#include "screens/friends/FriendItemPresenter.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/look/PresenceLook.h"
+#include "realtime/NakamaManager.h"
+#include "screens/notifications/CardToast.h"
+#include "screens/players/Popup_ProfileInspector.h"
+#include "services/analytics/BIManager.h"
+#include "services/texts/UtilityService.h"
+
+void FriendItemPresenter::SetupFriend(const UserSmallData& player, FriendStatus status, Open openChat) {
+  ShowPlayer(player);
+  SetFriendStatus(status);
+  onDirectChatAction = std::move(openChat);
+}
+
+void FriendItemPresenter::SetupRequest(const UserSmallData& player, const QString& userId, Answer accept,
+                                       Answer reject) {
+  ShowPlayer(player);
+  requestID = userId;
+  messageText =
+      "<color=blue> " + nameText + " </color>" + Texts()->GetGeneralLocalizedString("invited_to_friendship");
+  onAccept = std::move(accept);
+  onReject = std::move(reject);
+}
+
+void FriendItemPresenter::SetupSuggestionFriend(const UserSmallData& player,
+                                                std::function<void()> requested) {
+  ShowPlayer(player);
+  card = player;
+  onRequested = std::move(requested);
+}
+
+void FriendItemPresenter::SetFriendStatus(FriendStatus status) {
+  playerStatusIcon = PresenceLook(status).icon;
+}
+
+void FriendItemPresenter::OpenProfileInspect() {
+  Coordinator().OpenPopup<Popup_ProfileInspector>(false)->Setup(velmoraNumericId, false, 0);
+}
+
+void FriendItemPresenter::ChatButton() {
+  onDirectChatAction("Tarnwick_" + velmoraNumericId);
+}
+
+void FriendItemPresenter::Give(const Answer& answer, const char* event) {
+  if (busy) return;
+  AnswerOnce([answer, id = velmoraNumericId] { return answer(id); });
+  Analytics()->GameAnalyticsDesign("Friend", event);
+}
+
+// Asking for a friendship
+
+QCoro::Task<bool> FriendItemPresenter::AskForFriendship(QString velmoraNumericId) {
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  const QString userId = co_await server->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
+  if (userId.isEmpty()) co_return false;
+  const bool isSent = co_await server->SendFriendRequest(userId);
+  if (isSent) Analytics()->GameAnalyticsDesign("Friend", "RequestSent");
+  co_return isSent;
+}
+
+void FriendItemPresenter::AddFriendButton() {
+  AnswerOnce([self = QPointer(this), player = card]() -> QCoro::Task<> {
+    const bool isSent = co_await AskForFriendship(player.velmoraNumericId);
+    if (!isSent) co_return;
+    ShowCardToast(player, Texts()->GetGeneralLocalizedString("friend_request_sent"));
+    if (self) self->onRequested();
+  });
+}

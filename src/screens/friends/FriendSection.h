@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/OrderedMap.h"
+#include "platform/Rows.h"
+#include "screens/friends/FriendItemPresenter.h"
+#include "screens/friends/StoredChats.h"
+
+struct ChannelMessage;
+struct FriendData;
+
+// The player's friends: those who are there and who wrote stand above the others.
+class FriendSection : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of the friends' tab")
+
+ public:
+  VIEW(bool, loading){false};
+  VIEW(bool, nothingText){false};
+  VIEW(QString, friendsText);       // how many there are
+  VIEW(QString, inviteFriendText);  // the number by which others find the player
+  VIEW_ROWS(FriendItemPresenter, friends);
+
+  void Setup();  // only once, unless it fails
+  Q_INVOKABLE void InviteFriendButton();
+
+ private:
+  QCoro::Task<> LoadFriends();
+  void SetupSection();
+  void ReIndexFriendsBasedMessages(const QList<StoredChat>& chats);
+  void FollowEvents();
+  FriendItemPresenter* CreateFriendItem(const QString& nakamaUsername, const FriendData& known);
+  FriendItemPresenter* RowOf(const QString& nakamaUsername) const;
+  int GetFirstUnchatIndex() const;
+  void MoveItemToTop(FriendItemPresenter* row) { friends.Move(row, 0); }
+
+  void FriendDictionaryRecivedChange(const QString& nakamaUsername);
+  QCoro::Task<> UpdateItem(QString channelId);
+
+  OrderedMap<QString, FriendItemPresenter*> friendsItemDict;  // by numeric id, in the order of their making
+  bool isInitialized = false;
+  Loads loads{loading};
+};

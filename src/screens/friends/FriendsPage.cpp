@@ -1,0 +1,17 @@
+#include "screens/friends/FriendsPage.h"
+
+#include "frame/ClientCoordinator.h"
+#include "screens/home/Panel_Main.h"
+#include "services/audio/AudioManager.h"
+
+FriendsPage::FriendsPage() {
+  tabManager.OnTabSwitched.Add(this, [this](int, int tab) { ShowTab(tab); });
+}
+
+void FriendsPage::OpenInPlaceOf(const Panel* panel) {
+  if (Coordinator().PanelAtDepth<Panel>(1) != panel) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().CloseAllPopup();
+  Coordinator().OpenHome();
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->SwitchTabs(Panel_Main::FriendsTab);
+}

@@ -1,0 +1,50 @@
+#include "screens/friends/Panel_AddFriend.h"
+
+#include "frame/ClientCoordinator.h"
+#include "realtime/social/FriendSuggestions.h"
+#include "screens/friends/FriendsPage.h"
+#include "services/texts/UtilityService.h"
+
+void Panel_AddFriend::Setup() {
+  Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  Launch("suggested friends", SetupSuggestionsSection());
+}
+
+QCoro::Task<> Panel_AddFriend::SetupSuggestionsSection() {
+  const Load load = loads.Begin();
+  const auto server = ServiceLocator::Find<FriendSuggestions>();
+  const FriendSuggestions::Cards cards = co_await server->GetFriendSuggestionDictionary();
+  if (!load) co_return;
+  suggestions.Clear();
+  for (auto [id, card] : cards) {
+    card.velmoraNumericId = id;
+    auto* row = new FriendItemPresenter;
+    row->SetupSuggestionFriend(card, [this, row] { suggestions.Remove(row); });
+    suggestions.Append(row);
+  }
+}
+
+void Panel_AddFriend::AddFriendButton() {
+  if (inputText.value().isEmpty())
+    errorText = Texts()->GetGeneralLocalizedString("enter_friendship_id");
+  else if (!asking)
+    Launch("a friend request", AddFriend());
+}
+
+QCoro::Task<> Panel_AddFriend::AddFriend() {
+  const Load load = requests.Begin();
+  bool isSent = false;
+  try {
+    isSent = co_await FriendItemPresenter::AskForFriendship(inputText);
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("a friend request", error);
+    if (load) errorText = Texts()->GetGeneralLocalizedString("incorrect_referral_id");
+  }
+  if (!isSent) co_return;
+  Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("friend_request_sent"));
+  if (load) Close();
+}
+
+void Panel_AddFriend::Close() {
+  FriendsPage::OpenInPlaceOf(this);
+}

@@ -1,0 +1,173 @@
+#include "screens/notifications/Popup_Notifications.h"
+
+#include "frame/ClientCoordinator.h"
+#include "model/EventBroker.h"
+#include "model/ProgressionManager.h"
+#include "realtime/NakamaManager.h"
+#include "screens/party/PartyEntry.h"
+#include "services/texts/UtilityService.h"
+
+void Popup_Notifications::Setup(Action closed) {
+  onCloseAction = std::move(closed);
+  Appear();
+  tabManager.OnTabSwitched.Add(this, [this](int, int tab) { TabChanged(tab); });
+  Events()->ReceivedNewPartyInviteNotification.Add(this, [this] {
+    if (Coordinator().PopupIsUp<Popup_Notifications>()) Launch("a new invitation", SetupInviteContent());
+  });
+  Launch("the tabs' marks", CheckTabAlerts());
+  Launch("the notifications", LoadContent());
+}
+
+// One list that can't be had leaves the others.
+QCoro::Task<> Popup_Notifications::LoadContent() {
+  const Load load = loads.Begin();
+  SetupAlertContent();
+  auto asksInvitations = Launch("invitations", SetupInviteContent());
+  auto asksRequests = Launch("friend requests", SetupFriendRequestContent());
+  co_await asksInvitations;
+  co_await asksRequests;
+}
+
+void Popup_Notifications::Close() {
+  if (!IsOpen()) return;
+  if (onCloseAction) onCloseAction();
+  AloudPopup::Close();
+}
+
+// Tabs
+
+QCoro::Task<> Popup_Notifications::CheckTabAlerts() {
+  inviteTabAlert = false;
+  friendRequestTabAlert = false;
+  const QPointer self(this);
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  co_await server->FetchPartyInviteNotifications(100);
+  const QStringList invited = server->receivedPartyInviteDictionary.Keys();
+  const Friends::List requests = co_await server->GetFriendRequestList();
+  if (!self) co_return;
+  if (!invited.isEmpty() && invited.last() != StoredNotifications::LastSeenInviteNotificationId())
+    inviteTabAlert = true;
+  else if (!requests.isEmpty() &&
+           requests.last().User.Username != StoredNotifications::LastSeenFriendRequestNotificationId())
+    friendRequestTabAlert = true;
+}
+
+void Popup_Notifications::TabChanged(int tab) {
+  if (tab == AlertTab) alertTabAlert = false;
+  if (tab == InviteTab && !newestInvitation.isEmpty())
+    StoredNotifications::SetLastSeenInviteNotificationId(newestInvitation);
+  if (tab == FriendRequestTab && !newestRequester.isEmpty())
+    StoredNotifications::SetLastSeenFriendRequestNotificationId(newestRequester);
+  Launch("the tabs' marks", CheckTabAlerts());
+}
+
+// Friend requests
+
+FriendItemPresenter* Popup_Notifications::RequestOf(const QString& velmoraNumericId) const {
+  for (int i = 0; i < friendRequests.size(); ++i)
+    if (friendRequests.at(i)->velmoraNumericId == velmoraNumericId) return friendRequests.at(i);
+  return nullptr;
+}
+
+QCoro::Task<> Popup_Notifications::SetupFriendRequestContent() {
+  const QPointer self(this);
+  const Friends::List requests = co_await ServiceLocator::Find<Friends>()->GetFriendRequestList();
+  if (!self) co_return;
+  for (const RealtimeFriend& request : requests) {
+    newestRequester = request.User.Username;
+    const UserSmallData card = UserRecords::ExtractSmallDataFromUser(request.User);
+    if (RequestOf(card.velmoraNumericId)) continue;
+    auto* row = new FriendItemPresenter;
+    row->SetupRequest(
+        card, request.User.Id, [this](const QString& id) { return AcceptRequest(id); },
+        [this](const QString& id) { return RejectRequest(id); });
+    friendRequests.Insert(0, row);
+  }
+}
+
+QCoro::Task<> Popup_Notifications::AcceptRequest(QString velmoraNumericId) {
+  const QPointer self(this);
+  const auto server = ServiceLocator::Find<NakamaManager>();
+  if (!server->IsConnected())
+    co_return Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, true,
+                                      [] { Coordinator().ReloadGame(); });
+  const QString userId = co_await server->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
+  if (userId.isEmpty())
+    co_return GlobalLogger::LogError("nakama id is empty in add friend tab friend " + velmoraNumericId);
+  const bool isFriend = co_await server->SendFriendRequest(userId);
+  if (!isFriend) co_return;
+  if (self)
+    if (FriendItemPresenter* row = RequestOf(velmoraNumericId)) friendRequests.Remove(row);
+  co_await server->FollowAllFriends();
+  co_await server->JoinDirectChatAllMutualFriend();
+}
+
+QCoro::Task<> Popup_Notifications::RejectRequest(QString velmoraNumericId) {
+  const QPointer self(this);
+  const FriendItemPresenter* asking = RequestOf(velmoraNumericId);
+  if (!asking) co_return;
+  co_await ServiceLocator::Find<Friends>()->RemoveFriendRequestByUserID(asking->requestID);
+  if (!self) co_return;
+  if (FriendItemPresenter* row = RequestOf(velmoraNumericId)) friendRequests.Remove(row);
+}
+
+// Invitations into parties
+
+InviteNotificationItemPresenter* Popup_Notifications::InvitationOf(const QString& notificationId) const {
+  for (int i = 0; i < invitations.size(); ++i)
+    if (invitations.at(i)->invitation.notificationId == notificationId) return invitations.at(i);
+  return nullptr;
+}
+
+QCoro::Task<> Popup_Notifications::SetupInviteContent() {
+  const QPointer self(this);
+  const auto server = ServiceLocator::Find<StoredNotifications>();
+  co_await server->FetchPartyInviteNotifications(100);
+  if (!self) co_return;
+  const auto& received = server->receivedPartyInviteDictionary;
+  for (int i = invitations.size() - 1; i >= 0; --i)
+    if (!received.Contains(invitations.at(i)->invitation.notificationId))
+      invitations.Remove(invitations.at(i));
+  for (const auto& [id, invitation] : received) {
+    newestInvitation = id;
+    if (InvitationOf(id)) continue;
+    auto* row = new InviteNotificationItemPresenter;
+    row->Setup(
+        invitation, [this](const PartyInviteData& data) { return OnAcceptPartyInvite(data); },
+        [this](const PartyInviteData& data) { return OnRejectPartyInvite(data); });
+    invitations.Insert(0, row);
+  }
+}
+
+// However it ends, this popup goes: the lobby opens, or a notice takes its place.
+QCoro::Task<> Popup_Notifications::OnAcceptPartyInvite(PartyInviteData invitation) {
+  const Load load = loads.Begin();
+  if (!ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend))
+    Launch("deleting an invitation",
+           ServiceLocator::Find<StoredNotifications>()->DeleteNotificationId(invitation.notificationId));
+  co_await PartyEntry::Accept(invitation, PartyEntry::Caller::Notifications);
+  if (load) Close();
+}
+
+QCoro::Task<> Popup_Notifications::OnRejectPartyInvite(PartyInviteData invitation) {
+  const QPointer self(this);
+  co_await ServiceLocator::Find<StoredNotifications>()->DeleteNotificationId(invitation.notificationId);
+  if (!self) co_return;
+  if (auto* row = InvitationOf(invitation.notificationId)) invitations.Remove(row);
+}
+
+// What the clan has won
+
+void Popup_Notifications::SetupAlertContent() {
+  const auto& received = ServiceLocator::Find<StoredNotifications>()->receivedAlertsDictionary;
+  alertTabAlert = !received.IsEmpty();
+  for (const auto& [id, alert] : received) {
+    if (alert.code != NotificationCode::GroupMonthlyLeaderboardReward) continue;
+    auto* row = new GroupMonthlyLeaderboardReaward;
+    row->SetItemData(alert.number, id, [self = QPointer(this), notificationId = id] {
+      ServiceLocator::Find<StoredNotifications>()->receivedAlertsDictionary.Remove(notificationId);
+      if (self) self->Popup::Close();
+    });
+    alerts.Append(row);
+  }
+}

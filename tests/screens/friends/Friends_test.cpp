@@ -1,0 +1,131 @@
+#include <gmock/gmock.h>
+
+#include "screens/friends/FriendsPage.h"
+#include "screens/friends/chat/Panel_DirectChat.h"
+#include "screens/home/Panel_Main.h"
+#include "screens/notifications/Popup_Notifications.h"
+#include "services/assets/CosmeticLoader.h"
+#include "tests/realtime/RealtimeTest.h"
+
+using testing::ElementsAre;
+
+// Player 42 and his friends, each with a chat in the channel "c" and his number.
+class FriendScreens : public RealtimeTest {
+ protected:
+  FriendScreens() {
+    ServiceLocator::Register(std::make_shared<AssetLoader>());
+    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
+    Localization::Instance().Select(0);
+    for (const QString& name : account->GetDirectChatChannelPersistentData().Keys())
+      account->RemoveDirectChatChannelPersistentData(name);
+    Connect();
+  }
+  ~FriendScreens() override {
+    Coordinator().CloseAllPopup();
+    Coordinator().CloseAllPanels();
+  }
+
+  void AddFriend(const QString& id, FriendStatus status) {
+    FriendData known;
+    known.Friend.User.Id = "u" + id;
+    known.Friend.User.Username = "Tarnwick_" + id;
+    known.Friend.User.Metadata = "{}";
+    known.status = status;
+    nakama->mutualFriendsDictionary[known.Friend.User.Username] = known;
+  }
+  static JsonObject Said(const QString& messageId, const QString& by, const QString& content) {
+    return {{"message_id", messageId}, {"username", "Tarnwick_" + by}, {"content", content}};
+  }
+  static QString Words(const QString& text) { return ChatContent::Of(text).ToText(); }
+  void HasChat(const QString& id, const QString& lastSeenId, const JsonArray& messages) {
+    const QString name = "Tarnwick_" + id;
+    account->AddDirectChatChannelPersistentData(name, {ChannelType::DirectMessage, "c" + id, "a", "b"});
+    account->UpdateDirectChatChannelPersistentData(name, name, "", lastSeenId);
+    server.answers["GET channel/c" + id] = JsonObject{{"messages", messages}};
+  }
+  void Receive(const QString& channelId, JsonObject message, int code = 0) {
+    message.Add("channel_id", channelId);
+    message.Add("code", code);
+    server.Push("channel_message", message);
+    Settle();
+  }
+  // Friends by number, with a mark for what wasn't read.
+  static QStringList Shown(const Rows<FriendItemPresenter>& rows) {
+    QStringList shown;
+    for (int i = 0; i < rows.size(); ++i)
+      shown += rows.at(i)->velmoraNumericId + (rows.at(i)->unread.value() ? "!" : "");
+    return shown;
+  }
+};
+
+TEST_F(FriendScreens, WhoIsThereAndWhoWroteStandAbove) {
+  AddFriend("1", FriendStatus::Offline);
+  AddFriend("2", FriendStatus::Offline);
+  AddFriend("3", FriendStatus::Menu);
+  AddFriend("4", FriendStatus::OnlineMatch);
+  AddFriend("5", FriendStatus::Menu);
+  HasChat("2", "", JsonArray{Said("m2", "2", Words("Hello"))});
+  HasChat("3", "m3", JsonArray{Said("m3", "3", Words("Hello"))});
+  HasChat("4", "", JsonArray{Said("m4", "42", Words("Hello"))});  // the player's own words
+  FriendSection section;
+  section.Setup();
+  ASSERT_TRUE(Until([&] { return !section.loading; }));
+  EXPECT_THAT(Shown(section.friends), ElementsAre("4", "3", "2!", "1", "5"));
+  EXPECT_TRUE(section.friendsText.value().endsWith(": (5 / 100)"));
+
+  Coordinator().OpenPanel<Panel_Main>(false);
+  HasChat("3", "m3", JsonArray{Said("m5", "3", Words("Are you there?"))});
+  Receive("c3", Said("m5", "3", Words("Are you there?")));
+  ASSERT_TRUE(Until([&] { return section.friends.at(0)->unread.value(); }));
+  EXPECT_EQ(section.friends.at(0)->messageText.value(), "Are you there?");
+  nakama->ForgetFriend("Tarnwick_4");
+  EXPECT_THAT(Shown(section.friends), ElementsAre("3!", "2!", "1", "5"));
+}
+
+TEST_F(FriendScreens, APreviewNeedsWords) {
+  EXPECT_EQ(GetMessageFromJson(Words("01234567890"), true), "0123456789...");
+  EXPECT_EQ(GetMessageFromJson(Words("ab"), true), "ab...");
+  EXPECT_EQ(GetMessageFromJson(Words("01234567890")), "01234567890");
+  for (const char* broken : {"x", "{}", R"({"TYPE":"Poll","DATA":"1"})"})
+    EXPECT_EQ(GetMessageFromJson(broken, true), "") << broken;
+}
+
+// A broken message costs nothing, and words to another friend don't show up here.
+TEST_F(FriendScreens, AChatShowsWhatTheTwoSaid) {
+  AddFriend("7", FriendStatus::Menu);
+  HasChat("7", "",
+          JsonArray{Said("m3", "7", Words("Two")), Said("m2", "7", "x"), Said("m1", "42", Words("One"))});
+  auto* panel = Coordinator().OpenPanel<Panel_DirectChat>(false);
+  RealtimeChannel channel;
+  channel.Id = "c7";
+  panel->Setup(channel, "Tarnwick_7");
+  ASSERT_TRUE(Until([&] { return !panel->loading; }));
+  Receive("c7", Said("m4", "42", Words("Three")));
+  Receive("c7", Said("m4", "42", Words("Three")));  // twice
+  Receive("c8", Said("m5", "42", Words("Secret")));
+  Receive("c7", Said("m1", "42", ""), 2);
+  QStringList shown;
+  const auto& messages = panel->chatViewManager.messages;
+  for (int i = 0; i < messages.size(); ++i) shown += messages.at(i)->messageText;
+  EXPECT_THAT(shown, ElementsAre("Three", "Two"));
+  EXPECT_TRUE(messages.at(0)->mine);
+  EXPECT_EQ(nakama->openDirectChat, "Tarnwick_7");
+  Coordinator().CloseAllPanels();
+  EXPECT_EQ(nakama->openDirectChat, "");
+}
+
+// Otherwise "no" right after "yes" would throw the new friend out.
+TEST_F(FriendScreens, TheFirstAnswerToARequestCounts) {
+  const JsonObject user{{"id", "u9"}, {"username", "Tarnwick_9"}, {"metadata", "{}"}};
+  server.answers["GET friend"] = JsonObject{{"friends", JsonArray{JsonObject{{"user", user}, {"state", 2}}}}};
+  server.answers["GET user"] = JsonObject{{"users", JsonArray{user}}};
+  auto* popup = Coordinator().OpenPopup<Popup_Notifications>(false);
+  popup->Setup({});
+  ASSERT_TRUE(Until([&] { return popup->friendRequests.size() == 1; }));
+  popup->friendRequests.at(0)->AcceptButton();
+  popup->friendRequests.at(0)->RejectButton();
+  EXPECT_TRUE(Until([&] { return popup->friendRequests.size() == 0; }));
+  Settle();
+  EXPECT_EQ(server.Asked("POST friend").size(), 1);
+  EXPECT_TRUE(server.Asked("DELETE friend").isEmpty());
+}
