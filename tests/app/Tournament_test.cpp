@@ -19,7 +19,7 @@ static OnlineEventData& Announce(OnlineEventState state) {
   return event;
 }
 
-static Screen* OpenBoard() {
+static Screen* OpenTournament() {
   Announce(OnlineEventState::Upcoming);
   auto& last = Configuration()->lastCashRewardLeaderboard;
   last.clear();
@@ -38,7 +38,7 @@ static Screen* OpenUpcoming() {
 }
 
 INSTANTIATE_TEST_SUITE_P(Tournament, ScreensTest,
-                         testing::Values(Opening{"Board", OpenBoard}, Opening{"Upcoming", OpenUpcoming},
+                         testing::Values(Opening{"Board", OpenTournament}, Opening{"Upcoming", OpenUpcoming},
                                          Popped<Popup_CashRewardIntroduction>("Running", false),
                                          Popped<Popup_CashRewardIntroduction>("Finished", true),
                                          Popped<Popup_CashRewardWinner>("Winner")),
@@ -59,7 +59,7 @@ TEST_F(TournamentScreens, TheAnnouncementCountsToFiveMinutesAfterTheStart) {
 }
 
 TEST_F(TournamentScreens, BannersTurnByThemselvesUnlessThePlayerHasJustDoneSo) {
-  auto* panel = static_cast<Panel_CashReward*>(OpenBoard());
+  auto* panel = static_cast<Panel_CashReward*>(OpenTournament());
   Run(5.3);
   EXPECT_EQ(panel->bannerPage, 1);
   Run(4);

@@ -5,6 +5,7 @@
 #include "screens/supporters/Panel_ZedeLeaderboard.h"
 #include "screens/supporters/PoorPeopleRewardBannerResolver.h"
 #include "services/files/ProductPlacement.h"
+#include "services/texts/Localization.h"
 #include "tests/app/GameFixture.h"
 
 struct SupportersTest : GameFixture {
