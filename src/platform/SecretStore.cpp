@@ -90,7 +90,7 @@ void SecretStore::Settle(const SecretStore& saved) {
 QString SecretStore::KeepKeyInFile() {
   if (SealedText::IsKey(fileKey)) return {};
   fileKey = SealedText::NewKey();
-  const QString error = SafeFile::TryWrite(KeyFile(), fileKey, true);
+  QString error = SafeFile::TryWrite(KeyFile(), fileKey, true);
   if (!error.isNull()) fileKey.clear();
   return error;
 }

@@ -3,6 +3,7 @@
 #include "app/GameFlows.h"
 #include "frame/ClientCoordinator.h"
 #include "localserver/LocalServer.h"
+#include "model/AccountManager.h"
 #include "platform/SafeFile.h"
 #include "screens/account/Popup_TOS.h"
 #include "screens/home/Panel_Main.h"
@@ -52,6 +53,10 @@ struct LoadingFixture : DataFolderFixture {
     Start();
     ASSERT_TRUE(Accept());
     ASSERT_TRUE(Until([&] { return AtHome(); }));
+    // Nothing opens by itself any more.
+    Account()->SetHasSeenEnterName(true);
+    coordinator.ShownPopups += {"Popup_RollingOffer", "Popup_SpecialOffer"};
+    coordinator.CloseAllPopup();
     server.seen.clear();
   }
 };

@@ -101,6 +101,7 @@ TEST_F(OffersTest, WhatWasPaidForArrivesThoughTheOfferEndsMeanwhile) {
   EXPECT_EQ(popup->itemScale, 0.85);
   EXPECT_EQ(popup->crcAmountText, "2");
   EXPECT_EQ(popup->buyPriceText, LudoExtension::ToFixFarsi(LudoExtension::TomanPrice(1250000)));
+  server.Disturb("api/stand_in/purchase/", {.status = 200, .body = "{}"});
   popup->BuyButton();
   popup->Close();
   EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));

@@ -39,7 +39,6 @@ class AuthorizationManager : public IService {
 
   void RegisterAuthorizationBoundRequest(std::shared_ptr<ServerRequest> request);  // one for each path
   void Hold(std::shared_ptr<ServerRequest> request);
-  qsizetype HeldRequests() const { return requests.size(); }
   void TryCallingBounededRequests();
   void RefuseBoundRequests();
 

@@ -1,5 +1,7 @@
 #include "frame/look/Amounts.h"
 
+#include <QLocale>
+
 #include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
 

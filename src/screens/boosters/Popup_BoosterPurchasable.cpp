@@ -5,6 +5,7 @@
 #include "frame/popups/Popup_Tutorial.h"
 #include "frame/purchases/Purchases.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/shop/Popup_PurchaseVerified.h"
 #include "services/audio/AudioManager.h"

@@ -54,16 +54,17 @@ void CosmeticItem::Open(auto... refreshes) {
 void CosmeticItem::OpenShopItem() {
   if (loading) return;
   AudioManager::Instance().Play("BUTTON");
-  const auto putOn = [self = QPointer(this)](auto...) {
+  const std::function<void()> putOn = [self = QPointer(this)] {
     if (self) self->refresh();
   };
+  const std::function<void(PackageType)> putOnOfKind = [putOn](PackageType) { putOn(); };
   switch (type) {
     case PackageType::Dice:
-      return Open<Popup_ShopDiceItem>(putOn);
+      return Open<Popup_ShopDiceItem>(putOnOfKind);
     case PackageType::Piece:
-      return Open<Popup_ShopPieceItem>(putOn);
+      return Open<Popup_ShopPieceItem>(putOnOfKind);
     case PackageType::Board:
-      return Open<Popup_ShopBoardItem>(putOn);
+      return Open<Popup_ShopBoardItem>(putOnOfKind);
     case PackageType::Sticker:
       return Open<Popup_ShopStickerItem>();
     case PackageType::Chatpack:

@@ -140,7 +140,8 @@ void Popup_RollingOffer::MovingAnimationsEnded() {
 // It shrinks away first.
 void Popup_RollingOffer::Leave() {
   opened = false;
-  Clock().Delay(this, 0.5, [this] { Popup::Close(); });
+  Clock().Delay(this, 0.5,
+                [this] { Popup::Close(); });  // NOLINT(bugprone-parent-virtual-call): without a sound
 }
 
 void Popup_RollingOffer::Close() {

@@ -5,7 +5,7 @@
 #include "services/texts/LudoExtension.h"
 
 static QString AmountText(const BundleReward& reward) {
-  const QString digits = LudoExtension::ToFixFarsi(QString::number(reward.amount));
+  QString digits = LudoExtension::ToFixFarsi(QString::number(reward.amount));
   switch (reward.bundleRewardType) {
     case CurrencyType::Coin:
     case CurrencyType::Gem:

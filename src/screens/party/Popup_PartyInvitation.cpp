@@ -5,6 +5,7 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/UserRecords.h"
+#include "realtime/party/Parties.h"
 #include "realtime/social/ClanPartyInvites.h"
 #include "realtime/social/Friends.h"
 #include "screens/clan/settings/Popup_SearchGroup.h"

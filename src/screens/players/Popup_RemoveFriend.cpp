@@ -1,6 +1,7 @@
 #include "screens/players/Popup_RemoveFriend.h"
 
 #include "frame/ClientCoordinator.h"
+#include "platform/ServiceLocator.h"
 #include "realtime/social/Friends.h"
 #include "services/audio/AudioManager.h"
 

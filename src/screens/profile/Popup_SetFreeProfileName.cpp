@@ -15,7 +15,7 @@ bool Popup_SetFreeProfileName::HasGuestName() {
 }
 
 void Popup_SetFreeProfileName::Setup(bool hasCloseButton) {
-  if (!HasGuestName()) return Popup::Close();
+  if (!HasGuestName()) return Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
   const auto account = Account();
   account->SetHasSeenEnterEmail(hasCloseButton);
   closeButton = hasCloseButton;

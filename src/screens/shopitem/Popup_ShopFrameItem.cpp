@@ -3,12 +3,12 @@
 #include "services/assets/CosmeticLoader.h"
 
 void Popup_ShopFrameItem::LoadItem() {
-  const auto showFace = [self = QPointer(this)](const AvatarCosmeticAsset& avatar) {
-    if (self) self->avatarImage = avatar.GetSprite();
-  };
-  const auto preview = [this, showFace](const FrameCosmeticAsset& frame) {
+  const auto preview = [this](const FrameCosmeticAsset& frame) {
     frameImage = frame.GetSprite();
-    Cosmetics()->GetAvatarData(Account()->userModel->currentAvatar, showFace);
+    Cosmetics()->GetAvatarData(Account()->userModel->currentAvatar,
+                               [self = QPointer(this)](const auto& avatar) {
+                                 if (self) self->avatarImage = avatar.GetSprite();
+                               });
   };
   Cosmetics()->GetFrameData(packageData.index, WhenLoaded(preview));
 }

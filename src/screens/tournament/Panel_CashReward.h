@@ -6,6 +6,7 @@
 #include "frame/Load.h"
 #include "frame/Panel.h"
 #include "model/Configuration.h"
+#include "platform/Rows.h"
 #include "screens/rankings/LeaderboardPlace.h"
 
 struct LeaderboardResponse;

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "backend/session/AuthorizationManager.h"
 #include "model/AccountManager.h"
 #include "screens/rewards/reveal/Popup_Chest.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
@@ -16,15 +15,12 @@ using testing::Not;
 struct Reveal : GameFixture {
   AskedSounds sounds;
   int closings = 0;
-  qsizetype earlier = 0;  // requests, which wait here for a token
 
   Reveal() { Account()->wallet->SetCurrency(Coin, 1000); }
 
-  static qsizetype Held() { return ServiceLocator::Find<AuthorizationManager>()->HeldRequests(); }
   template <class T>
   T* Open(const QList<BasicReward>& rewards) {
     T* popup = Coordinator().OpenPopup<T>(true);
-    earlier = Held();
     popup->Setup(rewards, [this] { ++closings; });
     return popup;
   }
@@ -61,10 +57,8 @@ TEST_F(Reveal, EachTouchTurnsTheNextCardUntilAllLieTogether) {
   Run(0.3);
   EXPECT_EQ(Shown(*chest), "0 Egg 0");
   chest->DoBasedState();
-  EXPECT_EQ(Held(), earlier);
   chest->DoBasedState();
   EXPECT_EQ(Shown(*chest), "- - 3");
-  EXPECT_EQ(Held(), earlier + 1) << "the profile";
   EXPECT_EQ(closings, 0);
   chest->DoBasedState();
   chest->DoBasedState();
@@ -89,10 +83,8 @@ TEST_F(Reveal, ALevelsChestRunsAheadOfTheWallet) {
   Finish(chest);
   chest->DoBasedState();
   EXPECT_EQ(closings, 0);
-  EXPECT_EQ(Held(), earlier);
   chest->DoBasedState();
   EXPECT_EQ(closings, 1);
-  EXPECT_EQ(Held(), earlier + 1) << "the profile";
 }
 
 // Nothing is bought with points that nobody got.

@@ -74,7 +74,7 @@ QCoro::Task<> GroupChatDonations::AskClan() {
   const int status = co_await clan->SendDonationRequest(player->profileName, player->velmoraNumericId);
   if (status / 100 == 2) {
     Events()->CallRerollDonationRequestSent();
-    const QDateTime next = Clock().UtcNow().toLocalTime().addSecs(30 * 60);
+    const QDateTime next = Clock().UtcNow().toLocalTime().addSecs(1800);
     ServiceLocator::Find<NotificationManager>()->RegisterDonationCooldownNotification(next);
     Analytics()->GameAnalyticsDesign("Group", "Donation", "Request", ClanLevel(),
                                      QString::number(clan->GetMaxRerollCount()));

@@ -2,6 +2,7 @@
 
 #include "frame/AloudPopup.h"
 #include "frame/look/PlayerView.h"
+#include "platform/Rows.h"
 #include "screens/clan/donations/ItemGenerator.h"
 
 struct CashoutResult;

@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/look/ClanLook.h"
+#include "platform/ServiceLocator.h"
 #include "realtime/social/ClanEntry.h"
 #include "realtime/social/ClanSettings.h"
 #include "screens/clan/settings/ClanTab.h"
@@ -37,6 +38,6 @@ QCoro::Task<> Popup_LeaveGroup::Leave() {
 void Popup_LeaveGroup::OnNoButton() {
   if (!IsOpen()) return;
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
+  Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
   Coordinator().OpenPopup<Popup_InspectGroup>(true)->Setup(group, true, 0);
 }
