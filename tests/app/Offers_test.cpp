@@ -93,6 +93,7 @@ TEST_F(OffersTest, WhatWasPaidForArrivesThoughTheOfferEndsMeanwhile) {
   NoStore::grants = true;
   HaveSpecialOffer();
   SpecialOfferButton& button = Home()->specialOffer;
+  coordinator.ShownPopups.clear();
   button.Setup();
   ASSERT_TRUE(Until([&] { return Shown<Popup_SpecialOffer>(); })) << "it opens by itself";
   const QPointer popup = Shown<Popup_SpecialOffer>();

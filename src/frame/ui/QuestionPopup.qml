@@ -13,15 +13,16 @@ PopupLayer {
     property url picture
     property string paint: "ruby"
     property bool busy: false
-    property var cross: () => stay()  // what closes it without an answer; as a rule that means to stay
+    property bool crossStays: true  // as a rule, closing it without an answer means to stay
     signal leave
     signal stay
+    signal crossed
 
     PopupFrame {
         title: root.title
         height: 232 + body.height
         anchors.centerIn: parent
-        onClosed: root.cross()
+        onClosed: root.crossStays ? root.stay() : root.crossed()
 
         Column {
             id: body

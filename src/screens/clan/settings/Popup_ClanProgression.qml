@@ -36,7 +36,9 @@ PopupLayer {
             clip: true
             contentHeight: path.height + 48
             anchors { left: parent.left; right: parent.right; top: description.bottom; topMargin: 16; bottom: parent.bottom; bottomMargin: -28 }
-            onHeightChanged: if (height > 0) Qt.callLater(scrollToItem)
+            onHeightChanged: if (height > 0) later.start()
+
+            Timer { id: later; interval: 0; onTriggered: view.scrollToItem() }
 
             function scrollToItem() {
                 const cell = cells.itemAt(root.screen.scrollTo)

@@ -14,7 +14,8 @@ QuestionPopup {
     stayText: Theme.words("no_stay")
     picture: root.screen.groupAvatar
     busy: root.screen.busy
-    cross: () => root.screen.Close()
+    crossStays: false
+    onCrossed: root.screen.Close()
     onLeave: root.screen.OnYesButton()
     onStay: root.screen.OnNoButton()
 }
