@@ -34,7 +34,6 @@
 #include "screens/offers/Popup_WelcomeBack.h"
 #include "screens/party/Panel_Party.h"
 #include "screens/players/Popup_ProfileInspector.h"
-#include "screens/rewards/daily/Popup_DailyLoginReward.h"
 #include "screens/rewards/path/Popup_LevelUp.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "screens/settings/Popup_Setting.h"
@@ -130,11 +129,6 @@ void GameFlows::JoinPartyLobby(const MatchmakerData& data) {
 
 void GameFlows::OpenClanPage() {
   if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenGroupPageButtonClick_WithoutBack();
-}
-
-void GameFlows::OpenDailyLoginReward(const NakamaRewardRecords& rewards) {
-  if (!Coordinator().PopupIsUp<Popup_DailyLoginReward>())
-    Coordinator().OpenPopup<Popup_DailyLoginReward>(true)->Setup(rewards, true);
 }
 
 void GameFlows::OpenWelcomeBack() {

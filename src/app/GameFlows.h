@@ -16,7 +16,6 @@ class GameFlows : public AppFlows {
   void JoinPartyLobby(const MatchmakerData& data) override;
 
   void OpenClanPage() override;
-  void OpenDailyLoginReward(const NakamaRewardRecords& rewards) override;
   void OpenWelcomeBack() override;
   void OpenDonationResult(const CashoutResult& result) override;
 
