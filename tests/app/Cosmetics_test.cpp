@@ -39,7 +39,7 @@ static Screen* OpenInventory() {
 static Screen* OpenEditor() {
   FillCollections();
   auto* editor = ClientCoordinator::Instance().OpenPopup<Popup_EditProfile>(false);
-  editor->Setup({}, false);
+  editor->Setup({});
   for (int page = 0; page < editor->pages.size(); ++page)
     Clock().Delay(editor, 0.05 * page, [=] { editor->tabManager.SwitchTabs(page); });
   return editor;
@@ -63,7 +63,7 @@ struct CosmeticsTest : LoadingFixture {
   }
   Popup_EditProfile* OpenEditor() {
     auto* editor = coordinator.OpenPopup<Popup_EditProfile>(true);
-    editor->Setup([this] { ++changes; }, true);
+    editor->Setup([this] { ++changes; });
     return editor;
   }
   static qint64 Gems() { return Account()->wallet->GetCurrency(CurrencyType::Gem); }

@@ -4,6 +4,7 @@
 #include "backend/session/AuthenticationManager.h"
 #include "platform/HttpStatus.h"
 #include "screens/cosmetics/ShopTab.h"
+#include "screens/profile/Popup_SetFreeProfileName.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -17,8 +18,7 @@ static std::shared_ptr<ProfileRequest> Renaming(const QString& name, bool isFree
 }
 
 bool Popup_ChangeProfileName::IsFreeNow() {
-  const QString name = Account()->userModel->profileName;
-  return name.isEmpty() || name.contains("GUEST-");
+  return Account()->userModel->profileName.isEmpty() || Popup_SetFreeProfileName::HasGuestName();
 }
 
 void Popup_ChangeProfileName::Setup(Succeeded succeeded, bool isFree) {

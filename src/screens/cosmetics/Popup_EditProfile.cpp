@@ -14,7 +14,7 @@ Popup_EditProfile::Popup_EditProfile() {
   tabManager.OnTabSwitched.Add(this, [this](int, int page) { pages.at(page)->Setup(); });
 }
 
-void Popup_EditProfile::Setup(Action done, bool) {
+void Popup_EditProfile::Setup(Action done) {
   InitCanvas();
   PlayPopupAnimation();
   doneAction = std::move(done);

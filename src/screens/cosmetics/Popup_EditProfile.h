@@ -22,7 +22,7 @@ class Popup_EditProfile : public AloudPopup {
 
   // `done` is told of every change. Whether a new name is free depends on the one that is held when it is
   // asked for.
-  void Setup(Action done, bool /*isFree*/);
+  void Setup(Action done);
   Q_INVOKABLE void ChangeProfileName();
 
  private:

@@ -3,10 +3,13 @@
 #include <QDesktopServices>
 
 #include "frame/ClientCoordinator.h"
+#include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
+#include "platform/Guarded.h"
 #include "platform/Settings.h"
 #include "services/audio/AudioManager.h"
+#include "services/device/GooglePlayReviewManager.h"
 #include "services/texts/UtilityService.h"
 
 static void SayBriefly(const char* key, bool keepLastPopup) {
@@ -38,4 +41,17 @@ void Popup_RateUs::OpenRateUsPanel() {
   if (!page.isEmpty() && !QDesktopServices::openUrl(QUrl(page + configuration->gameConfig->packageId)))
     GlobalLogger::Log("bazaar or myket nasb nist!");
   KeyValueStore::Instance().Set(Settings::PlayerRated, 1);
+}
+
+// Two stores have a window of their own for it; the website has none to rate in.
+void Popup_RateUs::AskWinner(bool keepLastPopup) {
+  constexpr int winsBeforeRating = 2;
+  const Market market = Configuration()->market;
+  if (Account()->statisticsData.gamesWon < winsBeforeRating || market == Market::Website ||
+      KeyValueStore::Instance().Has(Settings::PlayerRated))
+    return;
+  if (market == Market::PGB || market == Market::Googleplay)
+    Launch("a review", GooglePlayReviewManager::LunchReviewPopup());
+  else
+    Coordinator().OpenPopup<Popup_RateUs>(keepLastPopup)->Setup();
 }

@@ -16,4 +16,5 @@ class Popup_RateUs : public AloudPopup {
   Q_INVOKABLE void submit();
 
   static void OpenRateUsPanel();
+  static void AskWinner(bool keepLastPopup);  // after a good moment: who has won some games, until he rated
 };

@@ -2,7 +2,6 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
-#include "model/ProgressionManager.h"
 #include "realtime/NakamaManager.h"
 #include "screens/party/PartyEntry.h"
 #include "services/texts/UtilityService.h"
@@ -142,9 +141,6 @@ QCoro::Task<> Popup_Notifications::SetupInviteContent() {
 // However it ends, this popup goes: the lobby opens, or a notice takes its place.
 QCoro::Task<> Popup_Notifications::OnAcceptPartyInvite(PartyInviteData invitation) {
   const Load load = loads.Begin();
-  if (!ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend))
-    Launch("deleting an invitation",
-           ServiceLocator::Find<StoredNotifications>()->DeleteNotificationId(invitation.notificationId));
   co_await PartyEntry::Accept(invitation, PartyEntry::Caller::Notifications);
   if (load) Close();
 }

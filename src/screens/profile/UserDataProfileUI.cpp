@@ -8,7 +8,6 @@
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/cosmetics/Popup_EditProfile.h"
 #include "screens/players/Popup_RemoveFriend.h"
-#include "screens/profile/Popup_SetFreeProfileName.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -54,11 +53,10 @@ void UserDataProfileUI::CopyProfileId() {
 
 void UserDataProfileUI::OpenEditProfilePopup() {
   AudioManager::Instance().Play("BUTTON");
-  const bool isFree = Account()->userModel->profileName.isEmpty() || Popup_SetFreeProfileName::HasGuestName();
   const auto done = [self = QPointer(this)] {
     if (self) self->Setup();
   };
-  Coordinator().OpenPopup<Popup_EditProfile>(false)->Setup(done, isFree);
+  Coordinator().OpenPopup<Popup_EditProfile>(false)->Setup(done);
 }
 
 void UserDataProfileUI::OpenLinkAccountPopup() {

@@ -2,13 +2,11 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
-#include "model/GameConfigurationManager.h"
-#include "platform/Settings.h"
+#include "platform/Guarded.h"
 #include "realtime/social/ClanDonations.h"
 #include "screens/home/Popup_RateUs.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
-#include "services/device/GooglePlayReviewManager.h"
 #include "services/texts/UtilityService.h"
 
 static QUrl StarOf(int level) {
@@ -54,12 +52,5 @@ void DonationExperience::ShowLevelUp() {
 // A good moment to ask for stars.
 void DonationExperience::OnLevelUpButton() {
   levelUpSection = false;
-  const Market market = Configuration()->market;
-  const bool isAsked = Account()->statisticsData.gamesWon >= 2 && market != Market::Website &&
-                       !KeyValueStore::Instance().Has(Settings::PlayerRated);
-  if (!isAsked) return;
-  if (market == Market::PGB || market == Market::Googleplay)
-    Launch("review", GooglePlayReviewManager::LunchReviewPopup());
-  else
-    Coordinator().OpenPopup<Popup_RateUs>(false)->Setup();
+  Popup_RateUs::AskWinner(false);
 }

@@ -2,18 +2,13 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
-#include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "platform/Settings.h"
 #include "realtime/social/ClanDonations.h"
 #include "screens/home/Popup_RateUs.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
-#include "services/device/GooglePlayReviewManager.h"
 #include "services/texts/UtilityService.h"
-
-static constexpr int winsBeforeRating = 2;
 
 void Popup_LevelUp::Setup() {
   Appear();
@@ -32,19 +27,9 @@ void Popup_LevelUp::Setup() {
                                    QString::number(account->statisticsData.winPercentage));
 }
 
-static void AskForRating() {
-  const Market market = Configuration()->market;
-  if (market == Market::PGB || market == Market::Googleplay)
-    Launch("a review", GooglePlayReviewManager::LunchReviewPopup());
-  else if (market != Market::Website)
-    Coordinator().OpenPopup<Popup_RateUs>(true)->Setup();
-}
-
 void Popup_LevelUp::LevelUpButton() {
   if (!IsOpen()) return;
-  if (Account()->statisticsData.gamesWon >= winsBeforeRating &&
-      !KeyValueStore::Instance().Has(Settings::PlayerRated))
-    AskForRating();
+  Popup_RateUs::AskWinner(true);
   Close();
 }
 

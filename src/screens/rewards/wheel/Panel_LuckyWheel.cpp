@@ -8,8 +8,7 @@
 #include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "screens/home/Panel_Main.h"
-#include "screens/rewards/hub/Popup_PoorPeopleReward.h"
+#include "screens/cosmetics/ShopTab.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
@@ -147,18 +146,13 @@ void Panel_LuckyWheel::OnSpinPaidButton() {
   if (wallet->GetCurrency(price.bundleCostType) < price.amount) {
     Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed_NoCoin", EnumName(luckyWheelType));
     Analytics()->GameAnalyticsDesign("LuckyWheel", "OpenedShop", "", OwnLevel());
-    return OpenShopPage();
+    return OpenShopTab();
   }
   if (price.bundleCostType == CurrencyType::TokenLuckywheel) {
     const qint64 left = wallet->AddCurrency(price.bundleCostType, -price.amount);
     tokenAmount = LudoExtension::ToFixFarsi(QString::number(left));
   }
   InitializeSpin(price);
-}
-
-void Panel_LuckyWheel::OpenShopPage() {
-  Coordinator().OpenHome();
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
 }
 
 // The spin
@@ -247,5 +241,4 @@ void Panel_LuckyWheel::Reset() {
 void Panel_LuckyWheel::Close() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenHome();
-  Coordinator().OpenPopup<Popup_PoorPeopleReward>(true)->Setup();
 }

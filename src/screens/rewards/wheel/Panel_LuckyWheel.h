@@ -57,7 +57,6 @@ class Panel_LuckyWheel : public Panel {
 
   void OnSpinFreeButton();
   void OnSpinPaidButton();
-  void OpenShopPage();
   void InitializeSpin(const BundleCost& charged = {});
   QCoro::Task<> AskForResult(std::shared_ptr<Spin> asked);
   static void Report(const Spin& spin, const BundleReward& reward);
