@@ -125,7 +125,6 @@ Item {
 
             hint: Theme.words("write_message")
             stripHeight: 104
-            width: undefined
             anchors { left: parent.left; right: send.left; rightMargin: 16 }
             onTextChanged: root.screen.OnMsgEdited()
             onEditingFinished: root.screen.OnSendMsgEndEdit(text)

@@ -22,7 +22,6 @@ FootBand {
         hint: Theme.words("write_message")
         text: root.line.text
         maximumLength: root.line.longest
-        width: undefined
         anchors { left: smile.right; right: send.left; margins: 16; verticalCenter: parent.verticalCenter }
         onTextChanged: root.line.text = text
         onAccepted: { root.line.OnSendMsgEndEdit(); select() }
