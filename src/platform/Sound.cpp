@@ -2,12 +2,10 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
-#include <sndfile.h>
-
-#include <QFile>
-#include <vector>
+#include <AL/efx.h>
 
 #include "platform/GlobalLogger.h"
+#include "platform/SoundStream.h"
 
 namespace {
 
@@ -17,7 +15,8 @@ constexpr sf_count_t mostFrames = sf_count_t(48000) * 600;  // a downloaded file
 
 bool OpenDevice() {
   ALCdevice* device = alcOpenDevice(nullptr);
-  ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
+  const ALCint noEffects[] = {ALC_MAX_AUXILIARY_SENDS, 0, 0};  // each voice would keep room for them
+  ALCcontext* context = device ? alcCreateContext(device, noEffects) : nullptr;
   return context && alcMakeContextCurrent(context);
 }
 
@@ -29,44 +28,15 @@ void CloseDevice() {
   alcCloseDevice(device);
 }
 
-QFile& FileOf(void* data) {
-  return *static_cast<QFile*>(data);
-}
-
-// How libsndfile reads a file that may lie among the resources.
-SF_VIRTUAL_IO Reader() {
-  SF_VIRTUAL_IO reader{};
-  reader.get_filelen = [](void* data) -> sf_count_t { return FileOf(data).size(); };
-  reader.seek = [](sf_count_t offset, int whence, void* data) -> sf_count_t {
-    QFile& file = FileOf(data);
-    const qint64 from = whence == SEEK_SET ? 0 : whence == SEEK_CUR ? file.pos() : file.size();
-    return file.seek(from + offset) ? file.pos() : -1;
-  };
-  reader.read = [](void* to, sf_count_t count, void* data) -> sf_count_t {
-    return FileOf(data).read(static_cast<char*>(to), count);
-  };
-  reader.tell = [](void* data) -> sf_count_t { return FileOf(data).pos(); };
-  return reader;
-}
-
 // 0 when the file can't be read as a sound.
 ALuint Buffer(const QString& path) {
-  QFile file(path);
-  if (!file.open(QIODevice::ReadOnly)) return 0;
-  SF_VIRTUAL_IO reader = Reader();
-  SF_INFO info{};
-  SNDFILE* sound = sf_open_virtual(&reader, SFM_READ, &info, &file);
-  if (!sound) return 0;
-  const bool fits = info.channels <= 2 && info.frames <= mostFrames;
-  std::vector<short> samples(fits ? size_t(info.frames * info.channels) : 0);
-  const sf_count_t frames = fits ? sf_readf_short(sound, samples.data(), info.frames) : 0;
-  sf_close(sound);
-  if (frames <= 0) return 0;
-
+  SoundFile file(path);
+  if (!file.IsOpen() || file.Frames() > mostFrames) return 0;
+  const std::vector<short> samples = file.Read(file.Frames());
+  if (samples.empty()) return 0;
   ALuint buffer = 0;
   alGenBuffers(1, &buffer);
-  alBufferData(buffer, info.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
-               ALsizei(frames * info.channels * sizeof(short)), info.samplerate);
+  file.Upload(buffer, samples);
   return buffer;
 }
 
@@ -75,10 +45,12 @@ ALuint Buffer(const QString& path) {
 Sound::~Sound() {
   workers.clear();
   workers.waitForDone();
+  voices.clear();
   if (alcGetCurrentContext()) CloseDevice();
 }
 
 void Sound::Open() {
+  reading.callOnTimeout(this, &Sound::ReadOn);
   for (int i = 0; i < mostOneShots; ++i) oneShots.append(AddSource(Group::SFX));
   workers.start([this] {
     const bool good = OpenDevice();
@@ -90,7 +62,10 @@ void Sound::Open() {
 void Sound::OnOpened() {
   opened = true;
   alListenerf(AL_GAIN, float(Gain(loudness)));
-  for (Voice& voice : voices) alGenSources(1, &voice.id);
+  for (Voice& voice : voices) {
+    alGenSources(1, &voice.id);
+    if (voice.waiting && voice.IsMusic()) StartStream(voice);
+  }
   for (const QString& file : buffers.keys()) StartDecoding(file);
 }
 
@@ -122,8 +97,10 @@ Sound::Source Sound::AddSource(Group group) {
 
 void Sound::Play(Source source, const Clip& clip) {
   Voice& voice = voices[source];
+  EndStream(voice);
   voice.clip = clip;
   voice.waiting = true;
+  if (voice.IsMusic()) return StartStream(voice);
   Decode(clip.file);
   if (buffers.value(clip.file)) Start(voice);
 }
@@ -133,6 +110,32 @@ void Sound::PlayOneShot(Group group, const Clip& clip) {
   const Source source = oneShots[nextOneShot++ % mostOneShots];  // the one that began first makes room
   voices[source].group = group;
   Play(source, clip);
+}
+
+void Sound::StartStream(Voice& voice) {
+  if (!opened) return;
+  voice.waiting = false;
+  alSourcef(voice.id, AL_PITCH, voice.clip.pitch);
+  alSourcef(voice.id, AL_GAIN, GainOf(voice));
+  voice.stream = std::make_shared<SoundStream>(voice.clip.file, voice.id);
+  ReadOn();
+  reading.start(std::chrono::seconds(1));
+}
+
+void Sound::EndStream(Voice& voice) {
+  if (voice.stream) std::exchange(voice.stream, nullptr)->Stop();
+}
+
+void Sound::ReadOn() {
+  bool any = false;
+  for (const Voice& voice : voices)
+    if (voice.stream) {
+      any = true;
+      workers.start([stream = voice.stream] {
+        if (!stream->Fill()) GlobalLogger::LogError("Can't play the music");
+      });
+    }
+  if (!any) reading.stop();
 }
 
 void Sound::Start(Voice& voice) {
@@ -147,13 +150,14 @@ void Sound::Start(Voice& voice) {
 
 void Sound::Stop(Source source) {
   voices[source].waiting = false;
+  EndStream(voices[source]);
   if (opened) alSourceStop(voices[source].id);
 }
 
 bool Sound::IsPlaying(Source source) const {
   ALint state = AL_STOPPED;
   if (opened) alGetSourcei(voices[source].id, AL_SOURCE_STATE, &state);
-  return voices[source].waiting || state == AL_PLAYING;
+  return voices[source].waiting || voices[source].stream || state == AL_PLAYING;
 }
 
 void Sound::SetVolume(Group group, double decibels) {

@@ -3,11 +3,16 @@
 #include <QHash>
 #include <QObject>
 #include <QThreadPool>
+#include <QTimer>
 #include <cmath>
+#include <memory>
+
+class SoundStream;
 
 // Plays many sounds at once, each with its own volume, pitch and loop, in groups whose volume can be set. The
 // device is opened and files are decoded beside the main thread; a sound that is asked for before begins when
-// it is ready. Without a device nothing is heard, and all else goes on.
+// it is ready. Music that loops is read while it plays. Without a device nothing is heard, and all else goes
+// on.
 class Sound : public QObject {
  public:
   enum class Group { Music, SFX };
@@ -40,12 +45,18 @@ class Sound : public QObject {
     Clip clip;
     bool waiting = false;  // for the device or for its file
     unsigned id = 0;
+    std::shared_ptr<SoundStream> stream = nullptr;  // while music plays
+
+    bool IsMusic() const { return group == Group::Music && clip.loop; }
   };
 
   void OnOpened();
   void StartDecoding(const QString& file);
   void OnDecoded(const QString& file, unsigned buffer);
   void Start(Voice& voice);
+  void StartStream(Voice& voice);
+  static void EndStream(Voice& voice);
+  void ReadOn();
   float GainOf(const Voice& voice) const { return voice.clip.volume * volumes[int(voice.group)]; }
 
   bool opened = false;
@@ -55,4 +66,5 @@ class Sound : public QObject {
   int nextOneShot = 0;
   QHash<QString, unsigned> buffers;  // 0 until a file is decoded
   QThreadPool workers;
+  QTimer reading;
 };

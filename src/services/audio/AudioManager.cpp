@@ -52,7 +52,7 @@ void AudioManager::ReadSounds() {
     entry.source = sound.AddSource(entry.group);
     for (const QString& file : data.files) {
       entry.clips.append({folder + file, data.volume, data.pitch, data.loop});
-      sound.Decode(entry.clips.last().file);
+      if (entry.group != Sound::Group::Music) sound.Decode(entry.clips.last().file);
     }
     (data.group.isEmpty() ? soundDictionary[name] : rngSoundGroupDictionary[data.group]) = entry;
   }
