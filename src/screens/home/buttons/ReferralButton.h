@@ -10,4 +10,5 @@ class ReferralButton : public HomeButton {
 
  public:
   void Setup() override;
+  void Click() override;
 };

@@ -1,17 +1,22 @@
 #pragma once
 
-#include <functional>
+#include "screens/rewards/codes/RewardCodePopup.h"
 
-#include "frame/AloudPopup.h"
-
-// Who invited the player? His friend's code.
-class Popup_EnterReferralCode : public AloudPopup {
+// Who invited the player? His friend's code, which is the friend's number.
+class Popup_EnterReferralCode : public RewardCodePopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
+  VIEW(QString, referralCodeInputText);
 
-  void Setup(Action /*done*/) { Appear(); }
+  void Close() override;
+
+ protected:
+  const char* InputError() const override;
+  QCoro::Task<> Redeem(Load) override;
+
+ private:
+  std::optional<int> Number() const;
 };

@@ -1,6 +1,7 @@
 import QtQuick
 import Ludo
 
+// Who invited the player? His friend's code.
 PopupLayer {
     id: root
 
@@ -8,12 +9,17 @@ PopupLayer {
 
     popup: screen
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
+    CodePopup {
+        title: Theme.words("referred_title")
+        picture: Theme.picture("pair")
+        paint: "lapis"
+        hint: Theme.words("referral_hint")
+        inputHints: Qt.ImhDigitsOnly
+        code: root.screen.referralCodeInputText
+        errorText: root.screen.errorText
+        busy: root.screen.busy
+        onCodeChanged: root.screen.referralCodeInputText = code
+        onOk: root.screen.OkButtonClick()
         onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
     }
 }

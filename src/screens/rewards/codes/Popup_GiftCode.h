@@ -1,17 +1,17 @@
 #pragma once
 
-#include <functional>
-
-#include "frame/AloudPopup.h"
+#include "screens/rewards/codes/RewardCodePopup.h"
 
 // A code that brings a gift.
-class Popup_GiftCode : public AloudPopup {
+class Popup_GiftCode : public RewardCodePopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  using Action = std::function<void()>;
+  VIEW(QString, giftCodeInputText);
 
-  void Setup(Action /*done*/) { Appear(); }
+ protected:
+  const char* InputError() const override;
+  QCoro::Task<> Redeem(Load) override;
 };

@@ -1,6 +1,7 @@
 import QtQuick
 import Ludo
 
+// A code that brings a gift.
 PopupLayer {
     id: root
 
@@ -8,12 +9,17 @@ PopupLayer {
 
     popup: screen
 
-    PopupFrame {
-        title: Theme.words("soon")
-        height: 760
-        anchors.centerIn: parent
+    CodePopup {
+        title: Theme.words("gift_code_title")
+        picture: Theme.picture("gift")
+        paint: "violet"
+        hint: Theme.words("gift_code_hint")
+        inputHints: Qt.ImhNoPredictiveText
+        code: root.screen.giftCodeInputText
+        errorText: root.screen.errorText
+        busy: root.screen.busy
+        onCodeChanged: root.screen.giftCodeInputText = code
+        onOk: root.screen.OkButtonClick()
         onClosed: root.screen.Close()
-
-        EmptyNote { text: Theme.text("General", "coming_soon"); onIvory: true; width: parent.width }
     }
 }

@@ -1,0 +1,39 @@
+#include "screens/rewards/codes/Popup_GiftCode.h"
+
+#include "backend/data/DependencyHandler.h"
+#include "backend/requests/Codes.h"
+#include "frame/ClientCoordinator.h"
+#include "services/analytics/BIManager.h"
+
+const char* Popup_GiftCode::InputError() const {
+  return giftCodeInputText.value().isEmpty() ? "enter_desired_giftcode" : nullptr;
+}
+
+static void Report(const QString& code, const QList<BasicReward>& rewards) {
+  const auto analytics = Analytics();
+  for (const BasicReward& reward : rewards) {
+    const auto& [currency, amount] = reward.bundleReward;
+    analytics->GameAnalyticsResource(true, currency, amount, "GiftCode", true);
+  }
+  analytics->GameAnalyticsDesign("GiftCode", "CodeEntered", code);
+}
+
+static bool IsBooster(const BasicReward& reward) {
+  return reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster;
+}
+
+QCoro::Task<> Popup_GiftCode::Redeem(Load) {
+  const QPointer self(this);
+  const QString code = giftCodeInputText;
+  if (onButtonOKClick) onButtonOKClick();
+  const auto answer = co_await Ask(std::make_shared<GiftCodeRequest>(code));
+  if (!answer) {
+    if (self && answer.status == 400) Refuse("code_already_used");
+    if (self && answer.status == 404) Refuse("incorrect_gift_id");
+    co_return;
+  }
+  Report(code, answer->rewards);
+  Coordinator().UpdateProfileData();
+  if (std::ranges::any_of(answer->rewards, IsBooster)) co_await DependencyHandler::NotifyBoosterClaimed();
+  ShowRewards(self, answer->rewards);
+}
