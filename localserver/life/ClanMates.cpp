@@ -31,10 +31,18 @@ static constexpr ClanPlan plans[] = {
     {"گل‌ها", "تازه شروع کردیم", true, 98, 2, 30, 300},
 };
 static constexpr int speakers = 4;  // of a clan: all at once would be too loud
+static constexpr int homeless = 8;  // so many bots come before those of the clans
 
 static const QStringList lines{
     "سلام بچه‌ها!", "کی بازی می‌کنه؟",   "امروز سه تا بردم!", "شب بخیر",
     "Good game today",         "کسی ری‌رول داره؟", "یه دست چهارنفره؟",  "مبروك للجميع"};
+
+static void EnterChat(Residents& residents, Resident& bot, const QString& groupId) {
+  residents.SetStatus(bot, "Menu");
+  residents.Say(
+      bot, "channel_join",
+      {{"target", groupId}, {"type", int(ChannelType::Group)}, {"persistence", true}, {"hidden", false}});
+}
 
 ClanMates::ClanMates(Residents& residents, PartyHosts& hosts, Clans& clans, Groups& groups, Chat& chat,
                      Donations& donations)
@@ -43,6 +51,9 @@ ClanMates::ClanMates(Residents& residents, PartyHosts& hosts, Clans& clans, Grou
   residents.On("channel_message", [this](Resident& bot, const JsonNode& content) {
     const auto message = FromJson<ChannelMessage>(content);
     if (!message.GroupId.isEmpty() && !this->residents.Has(message.SenderId)) Hear(bot, message);
+  });
+  residents.OnNotification(-4, [this](Resident& bot, const RealtimeNotification& notification) {
+    Settle(bot, JsonNode::ParseJsonString(notification.Content)["group_id"].ToText());
   });
 }
 
@@ -60,13 +71,8 @@ void ClanMates::Found(const ClanPlan& plan) {
                   number == plan.first + 1 ? GroupMemberStatus::Admin : GroupMemberStatus::Member);
   clans.AddExperience(id, leader, plan.experience);
   known += {id, plan.first};
-  for (int number = plan.first; number < plan.first + std::min(plan.count, speakers); ++number) {
-    Resident& bot = residents.At(number);
-    residents.SetStatus(bot, "Menu");
-    residents.Say(
-        bot, "channel_join",
-        {{"target", id}, {"type", int(ChannelType::Group)}, {"persistence", true}, {"hidden", false}});
-  }
+  for (int number = plan.first; number < plan.first + std::min(plan.count, speakers); ++number)
+    EnterChat(residents, residents.At(number), id);
   Write(residents.At(plan.first), id, QString(plan.description));
 }
 
@@ -81,6 +87,14 @@ const ClanMates::Clan* ClanMates::LedBy(const Resident& bot) const {
   return clan == known.end() ? nullptr : &*clan;
 }
 
+Resident* ClanMates::SpeakerOf(const Clan& clan) {
+  QList<Resident*> present;
+  for (int number = clan.leader; number < std::min(clan.leader + speakers, Bots::Count()); ++number)
+    if (groups.RoleOf(clan.id, residents.At(number).userId) <= GroupMemberStatus::Member)
+      present += &residents.At(number);
+  return present.isEmpty() ? nullptr : AnyOf(present);
+}
+
 bool ClanMates::HasPeople(const Clan& clan) const {
   return std::ranges::any_of(groups.Members(clan.id),
                              [this](const QString& id) { return !residents.Has(id); });
@@ -93,7 +107,10 @@ void ClanMates::Hear(Resident& bot, const ChannelMessage& message) {
   const Clan* clan = LedBy(bot);
   if (!clan) return;
   const auto welcome = [this, &bot, id = clan->id] { Write(bot, id, QString("خوش آمدی!")); };
-  if (message.Code == 3 || message.Code == 4) return residents.Later(2, 4, welcome);
+  if (message.Code == 3 || message.Code == 4) {
+    residents.Later(2, 4, welcome);
+    return residents.Later(90, 120, [this, &bot, message] { Trust(bot, message.GroupId, message.SenderId); });
+  }
   if (message.Code != 0) return;
   const ChatContent content = ChatContent::Read(message.Content);
   if (content.Holds<GroupJoinRequestData>())
@@ -104,14 +121,24 @@ void ClanMates::Hear(Resident& bot, const ChannelMessage& message) {
     const QString party = content.As<GroupPartyInviteData>().partyID;
     return residents.Later(3, 6, [this, &mate, party] { hosts.guests.Join(mate, party); });
   }
-  Resident& mate = residents.At(bot.number + Chance().bounded(1, speakers));
-  residents.Later(2, 5, [this, &mate, id = clan->id] { Write(mate, id, AnyOf(lines)); });
+  residents.Later(2, 5, [this, clan = *clan] {
+    if (Resident* mate = SpeakerOf(clan)) Write(*mate, clan.id, AnyOf(lines));
+  });
 }
 
 void ClanMates::LetIn(Resident& leader, const ChannelMessage& request) {
-  if (groups.RoleOf(request.GroupId, request.SenderId) != GroupMemberStatus::JoinRequest) return;
+  if (groups.RoleOf(request.GroupId, leader.userId) > GroupMemberStatus::Admin ||
+      groups.RoleOf(request.GroupId, request.SenderId) != GroupMemberStatus::JoinRequest)
+    return;
   groups.Act("add", leader.userId, groups.At(request.GroupId), request.SenderId);
   chat.Remove(request.ChannelId, request.MessageId);
+}
+
+// Who has been there for a while leads with the others.
+void ClanMates::Trust(Resident& leader, const QString& groupId, const QString& memberId) {
+  if (groups.RoleOf(groupId, leader.userId) == GroupMemberStatus::SuperAdmin &&
+      groups.RoleOf(groupId, memberId) == GroupMemberStatus::Member)
+    groups.Act("promote", leader.userId, groups.At(groupId), memberId);
 }
 
 void ClanMates::Help(const Clan& clan, const QString& messageId) {
@@ -126,13 +153,13 @@ void ClanMates::Help(const Clan& clan, const QString& messageId) {
 
 void ClanMates::TalkWithoutBeingAsked() {
   residents.Later(25, 45, [this] { TalkWithoutBeingAsked(); });
-  for (const Clan& clan : known)
-    if (HasPeople(clan)) Talk(clan);
+  for (const Clan& clan : known) {
+    Resident* speaker = SpeakerOf(clan);
+    if (speaker && HasPeople(clan)) Talk(*speaker, clan);
+  }
 }
 
-void ClanMates::Talk(const Clan& clan) {
-  Resident& bot = residents.At(clan.leader +
-                               Chance().bounded(std::min(speakers, int(groups.Members(clan.id).size()) - 1)));
+void ClanMates::Talk(Resident& bot, const Clan& clan) {
   switch (Chance().bounded(6)) {
     case 0:
       return AskForHelp(bot, clan.id);
@@ -143,6 +170,24 @@ void ClanMates::Talk(const Clan& clan) {
     default:
       return Write(bot, clan.id, AnyOf(lines));
   }
+}
+
+// It asks once, and speaks there as soon as it is let in.
+void ClanMates::SeekClanOf(const QString& userId) {
+  const Groups::Group* clan = groups.Of(userId);
+  if (!clan || clan->record.EdgeCount >= clan->record.MaxCount || seekers == homeless) return;
+  const QString id = clan->record.Id;
+  Resident& bot = residents.At(seekers++);
+  residents.SetStatus(bot, "Menu");
+  const GroupJoinRequestData request{residents.CardOf(bot), bot.userId};
+  clans.AskToJoin(bot.userId, Chat::OfGroup(id), ChatContent::Of(request).ToJson());
+  if (groups.RoleOf(id, bot.userId) == GroupMemberStatus::Member) Settle(bot, id);
+}
+
+void ClanMates::Settle(Resident& bot, const QString& groupId) {
+  EnterChat(residents, bot, groupId);
+  if (std::ranges::find(known, groupId, &Clan::id) == known.end()) known += {groupId, bot.number};
+  residents.Later(2, 4, [this, &bot, groupId] { Write(bot, groupId, AnyOf(lines)); });
 }
 
 void ClanMates::AskForHelp(Resident& bot, const QString& groupId) {

@@ -11,24 +11,28 @@ class ClanMates : public QObject {
   ClanMates(Residents& residents, PartyHosts& hosts, Clans& clans, Groups& groups, Chat& chat,
             Donations& donations);
 
-  void TalkWithoutBeingAsked();  // in the clans that have people
+  void TalkWithoutBeingAsked();            // in the clans that have people
+  void SeekClanOf(const QString& userId);  // one more bot that has no clan wants to be in the player's
 
  private:
   struct Clan {
     QString id;
-    int leader = 0;  // its number among the bots; the next ones speak, too
+    int leader = 0;  // the first bot's number; the next ones speak, too
   };
 
   void Found(const struct ClanPlan& plan);
   void Hear(Resident& bot, const ChannelMessage& message);
   void LetIn(Resident& leader, const ChannelMessage& request);
+  void Trust(Resident& leader, const QString& groupId, const QString& memberId);
+  void Settle(Resident& bot, const QString& groupId);
   void Help(const Clan& clan, const QString& messageId);
-  void Talk(const Clan& clan);
+  void Talk(Resident& bot, const Clan& clan);
   void AskForHelp(Resident& bot, const QString& groupId);
   void InviteAll(Resident& bot, const QString& groupId);
   template <class Record>
   void Write(Resident& bot, const QString& groupId, const Record& record);
   const Clan* LedBy(const Resident& bot) const;
+  Resident* SpeakerOf(const Clan& clan);  // anyone who speaks for it; none when all have gone
   bool HasPeople(const Clan& clan) const;
 
   Residents& residents;
@@ -38,6 +42,7 @@ class ClanMates : public QObject {
   Chat& chat;
   Donations& donations;
   QList<Clan> known;
+  int seekers = 0;  // bots that have looked for a clan
 };
 
 }  // namespace server

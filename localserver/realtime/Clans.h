@@ -13,11 +13,11 @@ class Clans : public QObject {
         Leaderboards& leaderboards);
 
   Groups::Group& Found(const QString& userId, const JsonNode& clan);
+  void AskToJoin(const QString& userId, const QString& channelId, const JsonNode& content);
   void AddExperience(const QString& groupId, const QString& playerId, int experience);
   int DonationCapacity(const QString& groupId) const;
 
  private:
-  void AskToJoin(const QString& userId, const QString& channelId, const JsonNode& content);
   void DeleteMessage(const QString& userId, const QString& channelId, const QString& messageId);
   void NotifyMembers(const QString& userId, const JsonNode& call);
 

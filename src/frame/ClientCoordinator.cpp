@@ -198,12 +198,14 @@ void ClientCoordinator::AddPopup(Popup* popup) {
 
 void ClientCoordinator::ReleasePopup(Popup* popup) {
   popup->OnReleased();
-  popupList.Remove(popup);
+  popupList.Take(popup);
+  popup->deleteLater();  // the call may come from the popup itself
 }
 
 void ClientCoordinator::ReleasePanel(Panel* panel) {
   panel->OnReleased();
-  panelStack.Remove(panel);
+  panelStack.Take(panel);
+  panel->deleteLater();
 }
 
 void ClientCoordinator::ReleaseTopPanel() {

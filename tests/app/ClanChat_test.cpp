@@ -1,8 +1,10 @@
+#include "frame/popups/Popup_SmoothMessage.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/notifications/CashoutResult.h"
 #include "screens/clan/GroupPage.h"
 #include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
+#include "services/texts/UtilityService.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
 
@@ -87,6 +89,40 @@ TEST_F(ClanChatTest, OlderPagesComeOnDemandAndEachMessageOnce) {
   }
   ASSERT_EQ(history.messages.size(), 60);
   EXPECT_EQ(history.messages.at(59)->messageText.value(), "0");
+}
+
+// A member who is made an elder may answer those who ask at once, and the head shows the clan's new level.
+TEST_F(ClanChatTest, TheClansLevelAndThePlayersRoleAreFollowed) {
+  auto& members = realtime.groups.At(clan).members;
+  members[mate] = GroupMemberStatus::SuperAdmin;
+  members[own] = GroupMemberStatus::Member;
+  ASSERT_TRUE(Open());
+  Write(stranger, GroupJoinRequestData());
+  ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+  const GroupChatMessageItemPresenter& request = *history.messages.at(0);
+  EXPECT_FALSE(request.adminsView);
+  realtime.groups.Act("promote", mate, realtime.groups.At(clan), own);
+  EXPECT_TRUE(Until([&] { return request.adminsView.value(); }));
+
+  const auto& head = page.groupChatSection.groupChatInformationPresenter;
+  EXPECT_EQ(head.groupLevel.value(), LudoExtension::ToFixFarsi("1"));
+  realtime.clans.AddExperience(clan, mate, 9000);
+  EXPECT_TRUE(Until([&] { return head.groupLevel.value() == LudoExtension::ToFixFarsi("2"); }));
+}
+
+TEST_F(ClanChatTest, AWayIntoAPartyRestsOnceItWouldLeadNowhere) {
+  ASSERT_TRUE(Open());
+  const GroupPartyInviteData invitation{.name = "Sara", .arenaId = 1, .partyID = "p"};
+  const QString id = Write(mate, invitation);
+  ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+  GroupChatMessageItemPresenter& row = *history.messages.at(0);
+  Account()->userModel->level = 1;
+  row.OnAcceptPartyInvite();
+  EXPECT_EQ(Shown<Popup_SmoothMessage>()->text.value(),
+            LudoExtension::ToFixFarsi(Texts()->GetGeneralLocalizedString("reach_5_to_play")));
+  EXPECT_TRUE(row.answering);
+  realtime.chat.Update(channel, id, ChatContent::Of(invitation).ToJson());
+  EXPECT_TRUE(Until([&] { return !row.answering; }));
 }
 
 // The price is paid once, experience flies, and the server's update shows what was given.

@@ -3,6 +3,12 @@
 #include <gmock/gmock.h>
 
 #include <QAbstractItemModelTester>
+#include <QCoreApplication>
+#include <QPointer>
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+#include "platform/GameClock.h"
 
 using testing::ElementsAre;
 
@@ -33,4 +39,36 @@ TEST(RowsTest, KeepsItsOrderWhileRowsMoveAndGo) {
   EXPECT_THAT(names(), ElementsAre("d", "c", "a"));
   rows.Clear();
   EXPECT_THAT(names(), ElementsAre());
+}
+
+// A view lets go of a delegate only with its next frame.
+TEST(RowsTest, ARowThatWentLivesAsLongAsADelegateReadsIt) {
+  TestedRows rows;
+  for (int i = 0; i < 3; ++i) rows.Append(new QObject);
+  QQmlEngine engine;
+  QStringList warnings;
+  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
+    for (const QQmlError& error : errors) warnings += error.toString();
+  });
+  QQmlComponent component(&engine);
+  component.setData(R"(
+      import QtQuick
+      ListView {
+          width: 100; height: 100
+          delegate: Text { required property QtObject row; text: row.objectName }
+      })",
+                    {});
+  const std::unique_ptr<QObject> view(
+      component.createWithInitialProperties({{"model", QVariant::fromValue<QObject*>(&rows)}}));
+  ASSERT_TRUE(view) << component.errorString().toStdString();
+
+  const QPointer one = rows.at(0), another = rows.at(1);
+  rows.Remove(one);
+  rows.Clear();
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+  QMetaObject::invokeMethod(view.get(), "forceLayout");
+  GameClock::Instance().Advance(2);
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+  EXPECT_FALSE(one || another);
+  EXPECT_THAT(warnings, testing::IsEmpty());
 }

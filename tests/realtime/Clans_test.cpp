@@ -17,7 +17,8 @@ class ClansTest : public RealtimeTest {
     return {{"id", id},
             {"name", id},
             {"open", open},
-            {"metadata", R"({"max_elders":1,"group_level_info":{"level":4}})"}};
+            {"metadata", R"({"max_elders":1,"current_level_threshold":7,"next_level_threshold":9000,)"
+                         R"("group_level_info":{"level":4,"xp":8}})"}};
   }
   static JsonObject Membership(const char* id, int state) { return {{"group", Clan(id)}, {"state", state}}; }
   static JsonObject Member(const char* id, const JsonNode& state, bool online = true) {
@@ -48,6 +49,32 @@ class ClansTest : public RealtimeTest {
   }
 };
 
+TEST(GroupStorageStatisticsTest, WhatFollowsABrokenMemberKeepsItsDefault) {
+  const struct {
+    const char* metadata;
+    std::array<qint64, 6> read;  // elders, both thresholds, level, experience, donations
+  } cases[] = {{"", {2, 0, 8000, 1, 0, 1}},
+               {"{}", {2, 0, 8000, 1, 0, 1}},
+               {R"({"max_elders":"3","current_level_threshold":8000,"next_level_threshold":"5000000000",
+           "group_level_info":{"level":"7","xp":4999999999},"group_statistics":{"max_donation_capacity":5}})",
+                {3, 8000, 5000000000, 7, 4999999999, 5}},
+               {R"({"max_elders":3,"current_level_threshold":1,"next_level_threshold":2,
+           "group_level_info":{"level":7,"xp":1}})",
+                {3, 1, 2, 7, 1, 1}},
+               {R"({"max_elders":3,"current_level_threshold":1,"next_level_threshold":2,
+           "group_level_info":{"level":7},"group_statistics":{"max_donation_capacity":5}})",
+                {3, 1, 2, 7, 0, 1}},
+               {R"({"max_elders":"many","group_level_info":{"level":7,"xp":1}})", {2, 0, 8000, 1, 0, 1}}};
+  for (const auto& [metadata, read] : cases) {
+    RealtimeGroup clan;
+    clan.Metadata = metadata;
+    const GroupStorageStatistics is(clan);
+    EXPECT_THAT(read, ElementsAre(is.MaxElders, is.CurrentLevelThreshold, is.NextLevelThreshold, is.Level,
+                                  is.Xp, is.DonationCapacity))
+        << metadata;
+  }
+}
+
 TEST_F(ClansTest, TheOwnClanIsTheFirstThatAcceptedThePlayer) {
   server.answers["GET user/u42/group"] =
       JsonObject{{"user_groups", JsonArray{Membership("asked", 3)}}, {"cursor", "p2"}};
@@ -58,7 +85,7 @@ TEST_F(ClansTest, TheOwnClanIsTheFirstThatAcceptedThePlayer) {
   EXPECT_EQ(nakama->groupChatChannelId, "3.c1..");
   EXPECT_EQ(nakama->selfGroupState, GroupMemberStatus::Admin);
   EXPECT_EQ(nakama->GroupStorageStatistics.Level, 4);
-  EXPECT_EQ(nakama->GroupStorageStatistics.NextLevelThreshold, 8000);
+  EXPECT_EQ(nakama->GroupStorageStatistics.NextLevelThreshold, 9000);
 
   IsIn({Membership("asked", 3)});
   EXPECT_FALSE(QCoro::waitFor(nakama->HasGroup()));
@@ -90,6 +117,7 @@ TEST_F(ClansTest, AnEditKeepsTheClansLevel) {
   EXPECT_EQ(Update(), Status::NakamaRPCError);  // of no clan
   EXPECT_FALSE(Payload("update_group"));
   EnterClan();
+  nakama->group->Metadata = R"({"max_elders":1,"group_level_info":{"level":4}})";
   Answer("update_group", 200);
   EXPECT_EQ(Update(), Status::Success);
   // What follows a missing key is left out.

@@ -31,6 +31,23 @@ TEST_F(LocalClanLifeTest, TheLeaderOfAClosedClanLetsPlayersIn) {
   EXPECT_TRUE(QCoro::waitFor(nakama->HasGroup()));
 }
 
+TEST_F(LocalClanLifeTest, WhoStaysWithAClanBecomesAnElder) {
+  QCoro::waitFor(nakama->JoinGroup(Clan("Night Owls")));
+  const auto role = [&] {
+    return local.realtime().groups.RoleOf(nakama->GroupId(), nakama->GetNakamaUserId());
+  };
+  EXPECT_TRUE(StepUntil([&] { return role() == GroupMemberStatus::Admin; }, 150));
+}
+
+TEST_F(LocalClanLifeTest, BotsAskToJoinThePlayersClanAndSpeakOnceTheyAreIn) {
+  QCoro::waitFor(nakama->CreateGroup("Lanterns", "", "1", false, "2"));
+  local.life().clanMates.SeekClanOf(nakama->GetNakamaUserId());
+  ASSERT_TRUE(StepUntil([&] { return heard.contains("GroupJoinRequestData"); }));
+  EXPECT_FALSE(heard.contains("String"));
+  QCoro::waitFor(nakama->AcceptJoinRequestToGroup(local.life().residents.At(0).userId));
+  EXPECT_TRUE(StepUntil([&] { return heard.contains("String"); }));
+}
+
 TEST_F(LocalClanLifeTest, ClansComeInEverySize) {
   const RealtimeGroup full = Clan("ماه"), last = Clan("حیاط");
   EXPECT_EQ(full.EdgeCount, full.MaxCount);

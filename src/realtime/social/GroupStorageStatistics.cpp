@@ -2,21 +2,19 @@
 
 #include "platform/Guarded.h"
 
-template <class Number>
-static bool Read(const JsonNode& from, const char* key, Number& value) {
-  const JsonNode found = from.Get(key);
-  return found && Guarded("a clan's level", [&] { ReadJson(found, value); });
-}
-
+// In this order: whatever follows a member that is missing or broken keeps its default.
 GroupStorageStatistics::GroupStorageStatistics(const RealtimeGroup& group) {
   JsonNode metadata;
-  Guarded("a clan's metadata", [&] { metadata = FromJsonText<JsonNode>(group.Metadata); });
-  Read(metadata, "max_elders", MaxElders);
-  Read(metadata, "current_level_threshold", CurrentLevelThreshold);
-  Read(metadata, "next_level_threshold", NextLevelThreshold);
-  const JsonNode level = metadata.Get("group_level_info");
-  Read(level, "level", Level);
-  Read(level, "xp", Xp);
-  if (!Read(metadata.Get("group_statistics"), "max_donation_capacity", DonationCapacity))
+  const bool isWhole = Guarded("a clan's metadata", [&] {
+    metadata = FromJsonText<JsonNode>(group.Metadata);
+    ReadJson(metadata["max_elders"], MaxElders);
+    ReadJson(metadata["current_level_threshold"], CurrentLevelThreshold);
+    ReadJson(metadata["next_level_threshold"], NextLevelThreshold);
+    ReadJson(metadata["group_level_info"]["level"], Level);
+    ReadJson(metadata["group_level_info"]["xp"], Xp);
+  });
+  if (isWhole && !Guarded("a clan's donations", [&] {
+        ReadJson(metadata["group_statistics"]["max_donation_capacity"], DonationCapacity);
+      }))
     GlobalLogger::LogError("Can't extract group statistics");
 }

@@ -14,6 +14,7 @@ QCoro::Task<bool> OwnClan::HasGroup() {
       Adopt(clan.Group);
       co_await JoinGroupChat(clan.Group);
       selfGroupState = GroupMemberStatus(clan.State);
+      ClanRead.Raise();
       co_return true;
     }
     cursor = page.Cursor;

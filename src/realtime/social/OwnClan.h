@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/GroupMemberStatus.h"
+#include "platform/Event.h"
 #include "realtime/social/ChatChannels.h"
 #include "realtime/social/GroupStorageStatistics.h"
 
@@ -14,6 +15,7 @@ class OwnClan {
   GroupMemberStatus selfGroupState = GroupMemberStatus::None;
   ::GroupStorageStatistics GroupStorageStatistics;
   QString GroupId() const { return group ? group->Id : QString(); }
+  Event<> ClanRead;  // it was looked up: its level, its name and the player's role may be new
 
   QCoro::Task<bool> HasGroup();  // looks it up and joins its chat
   QCoro::Task<RealtimeChannel> JoinGroupChat(RealtimeGroup apiGroup);

@@ -9,12 +9,16 @@
 #include "services/texts/UtilityService.h"
 
 void GroupChatInformationPresenter::Setup() {
+  ShowClan();
+  Launch("who of the clan is around", CountOnlineMembers());
+}
+
+void GroupChatInformationPresenter::ShowClan() {
   const RealtimeGroup clan = ServiceLocator::Find<OwnClan>()->group.value();
   const ClanLook look(clan);
   groupAvatar = look.emblem;
   groupLevel = look.level;
   groupNameText = UtilityService::GetCensorizedString(clan.Name);
-  Launch("who of the clan is around", CountOnlineMembers());
 }
 
 QCoro::Task<> GroupChatInformationPresenter::CountOnlineMembers() {

@@ -21,6 +21,7 @@ class GroupChatInformationPresenter : public QObject {
   VIEW(QString, onlineText);
 
   void Setup();  // with the player's clan
+  void ShowClan();
   Q_INVOKABLE void HeaderButton();
 
  private:

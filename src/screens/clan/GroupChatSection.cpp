@@ -7,6 +7,8 @@ void GroupChatSection::Setup() {
   listener = std::make_unique<QObject>();
   Events()->ReceivedChatMessage.Add(listener.get(),
                                     [this](const ChannelMessage& message) { ReceivedMessage(message); });
+  ServiceLocator::Find<OwnClan>()->ClanRead.Add(listener.get(),
+                                                [this] { groupChatInformationPresenter.ShowClan(); });
   groupChatInformationPresenter.Setup();
   groupChatPresenter.Setup();
 }

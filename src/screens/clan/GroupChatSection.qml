@@ -99,7 +99,7 @@ Item {
             width: 96
             height: 100
             anchors.right: parent.right
-            onClicked: messages.scrollToNewest()
+            onClicked: { root.chat.groupChatMessageTooltip.CloseToolTip(); messages.scrollToNewest() }
             Picture { name: "back"; width: 56; height: 56; rotation: -90; anchors { centerIn: parent; verticalCenterOffset: -4 } }
         }
     }

@@ -2,10 +2,10 @@
 
 #include <functional>
 
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 
 // Taking back what one said.
-class Popup_RemoveMessage : public Popup {
+class Popup_RemoveMessage : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -14,7 +14,6 @@ class Popup_RemoveMessage : public Popup {
   using Action = std::function<void()>;
 
   void Setup(Action remove);
-  void Close() override;
   Q_INVOKABLE void DeleteButton();
 
  private:

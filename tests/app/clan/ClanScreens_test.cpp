@@ -125,7 +125,7 @@ TEST_F(ClanScreensTest, AFullClanIsNotAskedAndAnOpenOneEntered) {
           .Create(Other(1).player.UserID, JsonObject{{"name", "Lanterns"}, {"open", true}, {"max_count", 30}})
           .record;
   clan.MaxCount = clan.EdgeCount = 1;
-  auto* card = Open<Popup_InspectGroup>();
+  const QPointer card = Open<Popup_InspectGroup>();
   card->Setup(clan, false, 0);
   ASSERT_TRUE(Until([&] { return card->joinGroupButton.value(); }));
   card->OnJoinGroupButton();
@@ -136,7 +136,7 @@ TEST_F(ClanScreensTest, AFullClanIsNotAskedAndAnOpenOneEntered) {
   EXPECT_TRUE(card->isJoining);
   ASSERT_TRUE(Until([&] { return Groups().RoleOf(clan.Id, Own()) == GroupMemberStatus::Member; }));
   EXPECT_TRUE(Until([&] { return coordinator.PanelAtDepth<Panel_Main>(1)->IsChatPanelUp(); }));
-  EXPECT_FALSE(card->IsOpen());
+  EXPECT_FALSE(card && card->IsOpen());
 }
 
 TEST_F(ClanScreensTest, ANewClanIsPaidOnceThoughItsFoundingFailsAtFirst) {

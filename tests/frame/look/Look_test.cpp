@@ -74,7 +74,8 @@ TEST_F(Look, ABrokenFieldOfAClanIsNotItsNumberZero) {
   EXPECT_EQ(ClanLook::LocationIndex(clan), 0);
   clan.AvatarUrl = "0";
   clan.LangTag = "4";
-  clan.Metadata = R"({"group_level_info":{"level":6}})";
+  clan.Metadata = R"({"max_elders":2,"current_level_threshold":0,"next_level_threshold":1,)"
+                  R"("group_level_info":{"level":6,"xp":0}})";
   EXPECT_EQ(ClanLook::AvatarIndex(clan), 0);
   const ClanLook look(clan);
   EXPECT_EQ(look.level, "6");

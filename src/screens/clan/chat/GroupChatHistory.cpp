@@ -55,7 +55,8 @@ void GroupChatHistory::UpdatePersons() {
   for (int i = 0; i < messages.size(); ++i) {
     const GroupChatMessageItemData item = messages.at(i)->groupChatMessageItemData;
     const GroupChatPersonInfo person = persons.GetGroupChatPersonInfo(item.velmoraNumericId);
-    if (person != messages.at(i)->personInfo) messages.at(i)->SetItemData(item, person);
+    const bool dependsOnRole = item.groupChatMessageType == GroupChatMessageTypeEnum::GroupJoinRequest;
+    if (dependsOnRole || person != messages.at(i)->personInfo) messages.at(i)->SetItemData(item, person);
   }
 }
 

@@ -23,7 +23,7 @@ class GroupChatHistory : public QObject {
   void AddItem(const GroupChatMessageItemData& item);  // or shows it anew
   void Refresh(const GroupChatMessageItemData& item);  // written anew; it may not be here
   void RemoveItem(const QString& messageId);
-  void UpdatePersons();
+  void UpdatePersons();  // by who they are now, the player included
   void ClearData();
   Q_INVOKABLE void OnLoadMoreButton();
 

@@ -116,13 +116,19 @@ void GroupChatMessageItemPresenter::ShowPartyInvite(const GroupPartyInviteData& 
   ShowPlayer(host);
   messageText = WhatIsPlayed(invitation.arenaId);
   partyState = int(invitation.partyState);
+  barred.reset();
 }
 
-static QCoro::Task<> Join(PartyInviteData invitation) {
-  co_await PartyEntry::Accept(invitation, PartyEntry::Caller::ClanChat);
+// The button rests until the answer is there, and on where another try wouldn't help.
+QCoro::Task<> GroupChatMessageItemPresenter::JoinParty(PartyInviteData invitation) {
+  const QPointer self(this);
+  const Load rest = answers.Begin();
+  const PartyEntry::Outcome outcome = co_await PartyEntry::Accept(invitation, PartyEntry::Caller::ClanChat);
+  if (self && outcome == PartyEntry::Outcome::Barred) barred = rest;
 }
 
 void GroupChatMessageItemPresenter::OnAcceptPartyInvite() {
+  if (answering) return;
   AudioManager::Instance().Play("BUTTON");
   const GroupPartyInviteData& invitation = groupChatMessageItemData.groupPartyInviteData;
   PartyInviteData answer;
@@ -130,7 +136,7 @@ void GroupChatMessageItemPresenter::OnAcceptPartyInvite() {
   answer.arena = invitation.arena;
   answer.betAmount = invitation.betAmount;
   answer.arenaId = invitation.arenaId;
-  Launch("joining a clan mate's party", Join(answer));
+  Launch("joining a clan mate's party", JoinParty(answer));
 }
 
 // Somebody wants to join the clan. The first answer counts.

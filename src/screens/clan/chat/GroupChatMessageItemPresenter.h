@@ -4,6 +4,7 @@
 
 #include "frame/Load.h"
 #include "frame/look/PlayerView.h"
+#include "realtime/party/PartyInvite.h"
 #include "screens/clan/chat/GroupChatMessageItemData.h"
 #include "screens/clan/chat/GroupChatPersons.h"
 #include "screens/clan/donations/DonationRequestItem.h"
@@ -46,8 +47,10 @@ class GroupChatMessageItemPresenter : public PlayerView {
   void ShowPartyInvite(const GroupPartyInviteData& invitation);
   void ShowLevelUp(const QString& level);
   void ShowAlert(const char* text, bool isGood);
+  QCoro::Task<> JoinParty(PartyInviteData invitation);
   QCoro::Task<> Accept();
   QCoro::Task<> Reject();
 
   Loads answers{answering};
+  std::optional<Load> barred;  // the way into the party, until the message is written anew
 };

@@ -124,7 +124,8 @@ void GroupChatPresenter::Add(const ChannelMessage& message) {
     pins.PinedMessage({"GroupDonationRequestData", message.ChannelId, message.SenderId, message.MessageId,
                        item->groupDonationRequestData});
   history.AddItem(*item);
-  if (message.Code != 0) Launch("the clan's members", UpdatePersons());
+  if (message.Code != 0 || item->groupChatMessageType == GroupChatMessageTypeEnum::GroupLevelUp)
+    Launch("the clan as it is by now", FollowClan());
 }
 
 void GroupChatPresenter::Change(const ChannelMessage& message) {
@@ -142,12 +143,16 @@ void GroupChatPresenter::Remove(const QString& messageId) {
   Events()->CallUpdateCanDonateCountText();
 }
 
-// Somebody came, went or rose: names and roles follow.
-QCoro::Task<> GroupChatPresenter::UpdatePersons() {
+// Somebody came, went or rose, or the clan itself did: its level, names and roles follow, and with the
+// player's own role what he may do.
+QCoro::Task<> GroupChatPresenter::FollowClan() {
   const QPointer self(this);
   const QString clan = clanId;
-  const QList<GroupUser> members =
-      co_await ServiceLocator::Find<ClanMembers>()->GetGroupMembersList(clan, GroupMemberStatus::None);
+  const auto own = ServiceLocator::Find<OwnClan>();
+  const auto clanMembers = ServiceLocator::Find<ClanMembers>();
+  const bool isMember = co_await own->HasGroup();
+  if (!isMember) co_return;
+  const QList<GroupUser> members = co_await clanMembers->GetGroupMembersList(clan, GroupMemberStatus::None);
   if (!self || !isLoaded || clanId != clan) co_return;
   persons.Learn(members);
   history.UpdatePersons();

@@ -36,7 +36,7 @@ class GroupChatPresenter : public QObject {
 
  private:
   QCoro::Task<> LoadChat();
-  QCoro::Task<> UpdatePersons();
+  QCoro::Task<> FollowClan();
   void ReceivedMessage(const ChannelMessage& message);
   void Change(const ChannelMessage& message);
   void Remove(const QString& messageId);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 #include "frame/look/PlayerView.h"
 #include "platform/Rows.h"
 #include "screens/clan/donations/ItemGenerator.h"
@@ -20,7 +20,7 @@ class DonatorsItemPresenter : public PlayerView {
 };
 
 // The clan has helped: one after another the re-rolls fly into the player's own.
-class Popup_DonationRequestResult : public AloudPopup {
+class Popup_DonationRequestResult : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")

@@ -3,14 +3,13 @@
 #include "backend/requests/ClanCosts.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
-#include "platform/KeyValueStore.h"
+#include "platform/Settings.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/texts/UtilityService.h"
 
-// Whose coins or gems are still owed something.
-static Setting<QString> PaidBy(GroupCost what) {
-  return {what == GroupCost::Create ? "CLAN_PAID_BY" : "CLAN_NAME_PAID_BY", "nobody"};
+static const Setting<QString>& PaidBy(GroupCost what) {
+  return what == GroupCost::Create ? Settings::ClanPaidBy : Settings::ClanNamePaidBy;
 }
 
 ClanCharge::Price ClanCharge::PriceOf(GroupCost what) {
@@ -28,7 +27,7 @@ ClanCharge::Price ClanCharge::PriceOf(GroupCost what) {
 
 QCoro::Task<int> ClanCharge::Pay(GroupCost what) {
   const QString player = Account()->userModel->velmoraNumericId;
-  if (KeyValueStore::Instance().Get(PaidBy(what)) == player) co_return 200;
+  if (!player.isEmpty() && KeyValueStore::Instance().Get(PaidBy(what)) == player) co_return 200;
   const auto analytics = Analytics();
   const auto configuration = Configuration();
   const auto answer = co_await Ask(std::make_shared<GroupCostRequest>(what));

@@ -26,5 +26,5 @@ void ClanChooser::Choose(int row) {
 void ClanChooser::Close() {
   if (!IsOpen()) return;
   Answer(0);
-  AloudPopup::Close();
+  ClickPopup::Close();
 }

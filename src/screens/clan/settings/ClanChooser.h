@@ -3,11 +3,11 @@
 #include <QVariantList>
 #include <functional>
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 
 // Offers the numbered things that a clan can have, and answers once: 0 when it is closed without a choice,
 // and nothing at all to the back key.
-class ClanChooser : public AloudPopup {
+class ClanChooser : public ClickPopup {
   Q_OBJECT
   QML_ANONYMOUS
 

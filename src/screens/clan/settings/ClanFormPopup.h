@@ -2,12 +2,12 @@
 
 #include <QCoro/QCoroTask>
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 #include "frame/Load.h"
 #include "realtime/social/ClanSettings.h"
 
 // What makes a clan, for a new one and for the settings of the own one.
-class ClanFormPopup : public AloudPopup {
+class ClanFormPopup : public ClickPopup {
   Q_OBJECT
   QML_ANONYMOUS
 

@@ -72,5 +72,5 @@ QCoro::Task<> Popup_ChangeGroupName::Rename() {
 void Popup_ChangeGroupName::Close() {
   if (!IsOpen()) return;
   if (doneAction) doneAction();
-  AloudPopup::Close();
+  ClickPopup::Close();
 }

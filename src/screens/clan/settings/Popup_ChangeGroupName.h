@@ -3,11 +3,11 @@
 #include <QCoro/QCoroTask>
 #include <functional>
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 #include "frame/Load.h"
 
 // A new name for the own clan. It is paid first.
-class Popup_ChangeGroupName : public AloudPopup {
+class Popup_ChangeGroupName : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")

@@ -2,12 +2,12 @@
 
 #include <QVariantList>
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 
 struct ClanProgression;
 
 // The own clan's way up: emblem after emblem, and beside each what that level brings to everybody.
-class Popup_ClanProgression : public AloudPopup {
+class Popup_ClanProgression : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")

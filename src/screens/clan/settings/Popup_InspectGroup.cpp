@@ -25,8 +25,12 @@ void Popup_InspectGroup::Setup(const RealtimeGroup& clan, bool publicProfile, in
   group = clan;
   groupPopupCounter = counter + 1;
   selfStatus = GroupMemberStatus::None;
-  reportSection = !publicProfile && ServiceLocator::Find<OwnClan>()->GroupId() != group.Id;
+  const auto own = ServiceLocator::Find<OwnClan>();
+  reportSection = !publicProfile && own->GroupId() != group.Id;
+  donationCount = "?";
   ShowClan();
+  own->ClanRead.Remove(this);
+  own->ClanRead.Add(this, [this] { FollowOwnClan(); });
   Launch("a clan's members", ShowMembers());
 }
 
@@ -39,7 +43,14 @@ void Popup_InspectGroup::ShowClan() {
   groupDescriptionText = UtilityService::GetCensorizedString(group.Description);
   memberCountText = QStringLiteral("%1 / %2").arg(group.MaxCount).arg(group.EdgeCount);
   donationInfo = Texts()->GetGroupLocalizedString("donation_info");
-  donationCount = "?";
+}
+
+// It may have got another name, another level or another member meanwhile.
+void Popup_InspectGroup::FollowOwnClan() {
+  const auto own = ServiceLocator::Find<OwnClan>();
+  if (own->GroupId() != group.Id) return;
+  group = *own->group;
+  ShowClan();
 }
 
 // Where they can't be had, the clan is shown without them.
@@ -104,7 +115,7 @@ void Popup_InspectGroup::Close() {
   if (!IsOpen()) return;
   --groupPopupCounter;
   GlobalLogger::Log(QStringLiteral("counter : %1").arg(groupPopupCounter), Qt::green);
-  AloudPopup::Close();
+  ClickPopup::Close();
 }
 
 // The way in

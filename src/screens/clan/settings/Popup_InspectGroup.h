@@ -2,14 +2,14 @@
 
 #include <QCoro/QCoroTask>
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 #include "frame/Load.h"
 #include "model/GroupMemberStatus.h"
 #include "platform/Rows.h"
 #include "screens/clan/settings/GroupMemberItemPresenter.h"
 
 // A clan and everybody in it, the best first, and what the player can do here.
-class Popup_InspectGroup : public AloudPopup {
+class Popup_InspectGroup : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -53,6 +53,7 @@ class Popup_InspectGroup : public AloudPopup {
 
  private:
   void ShowClan();
+  void FollowOwnClan();
   QCoro::Task<> ShowMembers();
   void List(const QList<GroupUser>& listed);
   void SwitchUiBaseOnGroupMemberStatus(GroupMemberStatus status);

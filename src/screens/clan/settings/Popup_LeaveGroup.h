@@ -2,13 +2,13 @@
 
 #include <QCoro/QCoroTask>
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 #include "frame/Load.h"
 #include "model/GroupMemberStatus.h"
 #include "realtime/client/Records.h"
 
 // Does the player really leave his clan? Its leader takes the whole clan with him.
-class Popup_LeaveGroup : public AloudPopup {
+class Popup_LeaveGroup : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")

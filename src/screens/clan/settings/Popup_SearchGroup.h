@@ -1,10 +1,10 @@
 #pragma once
 
-#include "frame/AloudPopup.h"
+#include "frame/ClickPopup.h"
 #include "screens/clan/settings/ClanSearch.h"
 
 // Clans to look into, from anywhere in the game.
-class Popup_SearchGroup : public AloudPopup {
+class Popup_SearchGroup : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
