@@ -77,5 +77,6 @@ QCoro::Task<int> AdvertRewards::ClaimDaily() {
     Analytics()->GameAnalyticsResource(true, reward.bundleRewardType, reward.amount, "AD", true);
   }
   Coordinator().Flows().OpenRewards(answer->rewards);
+  Coordinator().UpdateProfileData();
   co_return 200;
 }

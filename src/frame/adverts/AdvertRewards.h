@@ -16,6 +16,7 @@ class AdvertRewards : public IService, public std::enable_shared_from_this<Adver
   // Shows an advert, then claims. While one runs, another press does nothing.
   void WatchForGem(Done done);
   void WatchForDailyCoins(Done done);
+  bool IsWatching() const { return isWatching; }
 
   // The claims alone, for stores without adverts: the status with which they were answered, 0 for none.
   QCoro::Task<int> ClaimGem();

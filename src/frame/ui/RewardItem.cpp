@@ -52,12 +52,20 @@ void RewardItem::SetBoosted(bool isAdditive, float amountX) {
 }
 
 void RewardItem::CountReward(float rewardAmount) {
-  AudioManager::Instance().Play("COIN-LOOP");
   currentSum = rewardAmount;
+  amount = Digits(0);
+  if (rewardAmount == 0) return;
+  isCounting = true;
+  AudioManager::Instance().Play("COIN-LOOP");
   const auto count = [=, this](double progress) { amount = Digits(float(int(progress * rewardAmount))); };
   Clock().Tween(this, countTime, QEasingCurve::Linear, count, [this] {
+    isCounting = false;
     AudioManager::Instance().Stop("COIN-LOOP");
     AudioManager::Instance().Play("COIN-LOOP-END");
     amount = Digits(currentSum);
   });
+}
+
+RewardItem::~RewardItem() {
+  if (isCounting) AudioManager::Instance().Stop("COIN-LOOP");
 }

@@ -19,6 +19,10 @@ class RewardItem : public QObject {
   VIEW(QString, effectiveAmount);  // of the booster
   VIEW(bool, jump){false};
 
+  RewardItem() = default;
+  ~RewardItem() override;
+  Q_DISABLE_COPY_MOVE(RewardItem)
+
   void SetupMatchReward(const BasicReward& reward);
   void SetBoosted(bool isAdditive, float amountX);
   CurrencyType GetRewardType() const { return basicReward.bundleReward.bundleRewardType; }
@@ -28,4 +32,5 @@ class RewardItem : public QObject {
 
   BasicReward basicReward;
   float currentSum = 0;
+  bool isCounting = false;
 };

@@ -20,6 +20,7 @@
 #include "screens/profile/Panel_Profile.h"
 #include "screens/profile/Popup_SetFreeProfileName.h"
 #include "screens/rankings/Panel_Leaderboard.h"
+#include "screens/rewards/daily/Popup_DailyLoginReward.h"
 #include "screens/settings/Popup_Setting.h"
 #include "screens/shop/ShopPage.h"
 #include "services/assets/CosmeticLoader.h"
@@ -84,6 +85,7 @@ void Panel_Main::OpenOnboardingPopups() {
     Coordinator().OpenPopup<Popup_LinkAccount>(true)->Setup(true);
   }
   if (!account->IsTOSAgreed()) Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional);
+  Popup_DailyLoginReward::OpenIfDue();
 }
 
 void Panel_Main::ShowHeader() {

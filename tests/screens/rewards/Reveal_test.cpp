@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "frame/ui/RewardItem.h"
 #include "model/AccountManager.h"
 #include "screens/rewards/reveal/Popup_Chest.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
@@ -126,6 +127,17 @@ TEST_F(Reveal, ACountEndsWithItsCard) {
   EXPECT_FALSE(AudioManager::Instance().IsSoundPlaying("COIN-LOOP"));
   EXPECT_EQ(closings, 0) << "only the last touch brings what follows";
   EXPECT_EQ(gone, 1);
+}
+
+TEST_F(Reveal, ACountEndsWithItsLine) {
+  AudioManager::Instance().Setup();
+  auto line = std::make_unique<RewardItem>();
+  line->SetupMatchReward({{Coin, 40}});
+  line->SetBoosted(false, 2);
+  Run(0.55);
+  ASSERT_TRUE(AudioManager::Instance().IsSoundPlaying("COIN-LOOP"));
+  line.reset();
+  EXPECT_FALSE(AudioManager::Instance().IsSoundPlaying("COIN-LOOP"));
 }
 
 TEST_F(Reveal, NothingIsCountedWhereNothingWasWon) {

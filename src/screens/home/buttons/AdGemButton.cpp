@@ -1,26 +1,29 @@
 #include "screens/home/buttons/AdGemButton.h"
 
+#include "frame/ClientCoordinator.h"
+#include "frame/adverts/AdType.h"
 #include "model/FreeRewards.h"
-#include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "screens/rewards/daily/Popup_Ad.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/LudoExtension.h"
 
+// It looks once a second: the servers tell later when the next gem is due, and anew after each.
 void AdGemButton::Setup() {
   shown = IsOnline();
-  if (shown) Launch("the next gem", LookWhen());
-}
-
-QCoro::Task<> AdGemButton::LookWhen() {
-  const QPointer self(this);
+  Clock().Cancel(this);
+  if (!shown) return;
   SetupAdTimer();
-  co_await ServiceLocator::Find<NakamaManager>()->GetSessionData();
-  if (self) SetupAdTimer();
+  Clock().Every(this, 1, 1, [this] { SetupAdTimer(); });
 }
 
 void AdGemButton::SetupAdTimer() {
   const QDateTime next = FreeRewards::NextGem();
   ready = !next.isValid() || FreeRewards::IsDue(next);
-  if (ready)
-    countdown.Stop();
-  else
-    countdown.Until(next, [this] { SetupAdTimer(); });
+  if (!ready) timerText = LudoExtension::Countdown(Clock().UtcNow().secsTo(next), 3);
+}
+
+void AdGemButton::Click() {
+  if (!IsOnline()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenPopup<Popup_Ad>(false)->Setup(AdType::Gem, {});
 }

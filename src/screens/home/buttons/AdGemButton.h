@@ -1,7 +1,5 @@
 #pragma once
 
-#include <QCoro/QCoroTask>
-
 #include "screens/home/buttons/HomeButton.h"
 
 // A gem for watching an advert.
@@ -11,13 +9,11 @@ class AdGemButton : public HomeButton {
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  AdGemButton() : HomeButton(3) {}
-
   VIEW(bool, ready){false};
 
   void Setup() override;
-  void SetupAdTimer();
+  void Click() override;
 
  private:
-  QCoro::Task<> LookWhen();
+  void SetupAdTimer();
 };

@@ -1,13 +1,13 @@
 #pragma once
 
-#include <functional>
+#include <QCoro/QCoroTask>
 
-#include "frame/AloudPopup.h"
-
-enum class AdType;
+#include "frame/Countdown.h"
+#include "frame/Popup.h"
+#include "frame/adverts/AdvertRewards.h"
 
 // One advert for one gift: the gem, or the day's coins.
-class Popup_Ad : public AloudPopup {
+class Popup_Ad : public Popup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -15,5 +15,23 @@ class Popup_Ad : public AloudPopup {
  public:
   using Action = std::function<void()>;
 
-  void Setup(AdType /*type*/, Action /*done*/) { Appear(); }
+  VIEW(int, adType){0};
+  VIEW(QString, titleText);
+  VIEW(QString, descriptionText);
+  VIEW(QString, timerText);
+  VIEW(bool, ready){false};  // else the gift waits for its time
+  VIEW(bool, loadingObject){false};
+
+  void Setup(AdType type, Action done);  // `done` runs when the popup has gone, however
+  void Close() override;
+  void OnReleased() override;
+  Q_INVOKABLE void AdsButton();
+
+ private:
+  void ShowOffer();
+  QCoro::Task<> PlayAdGemButton();
+  void PlayAdDailyRewardButton();
+
+  Countdown countdown{timerText, 3};
+  Action onComplete;
 };

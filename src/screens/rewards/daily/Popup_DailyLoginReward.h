@@ -1,15 +1,41 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
+
 #include "frame/AloudPopup.h"
+#include "model/NakamaRewardRecords.h"
+#include "screens/rewards/daily/DailyLoginRewardPresenter.h"
 
-struct NakamaRewardRecords;
-
-// Seven niches for seven days, and above them the days played so far with their chests.
+// Seven niches for seven days, and above them the days played so far with their chests. One button claims
+// both: first the day's reward, then the chest.
 class Popup_DailyLoginReward : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup(const NakamaRewardRecords& /*records*/, bool /*forceToClaim*/) { Appear(); }
+  VIEW(bool, closeButton){true};
+  VIEW(bool, claimButtonInteractable){false};
+  VIEW(double, daysActiveSlider){0};  // days, on their way up to those played
+  VIEW(int, daysActiveEnd){1};        // of the last chest
+  VIEW_ROWS(DailyLoginRewardPresenter, dailyLoginRewards);
+  VIEW_ROWS(DaysActiveRewardPresenter, daysActiveRewards);
+
+  // Opens it to be claimed, above the other popups, when a reward waits for somebody who has played before.
+  // It is called whenever that may have changed; one popup is enough.
+  static void OpenIfDue();
+
+  // `records` are the account's. Since they may be replaced, they are looked up there from here on.
+  void Setup(const NakamaRewardRecords& records, bool forceToClaim);
+  Q_INVOKABLE void ClaimReward();
+
+ private:
+  struct Kind;
+
+  void Show(const NakamaRewardRecords& records);
+  void GoOn();
+  QCoro::Task<> Claim(const Kind& kind);
+
+  static const Kind streak, milestone;
+  static inline QPointer<Popup_DailyLoginReward> latest;
 };

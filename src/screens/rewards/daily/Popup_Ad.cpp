@@ -1,0 +1,81 @@
+#include "screens/rewards/daily/Popup_Ad.h"
+
+#include "frame/ClientCoordinator.h"
+#include "frame/adverts/AdType.h"
+#include "model/FreeRewards.h"
+#include "model/GameConfigurationManager.h"
+#include "platform/Guarded.h"
+#include "realtime/NakamaManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
+
+void Popup_Ad::Setup(AdType type, Action done) {
+  onComplete = std::move(done);
+  adType = int(type);
+  const bool isGem = type == AdType::Gem;
+  titleText = Texts()->GetGeneralLocalizedString(isGem ? "free_gem" : "free_coin");
+  descriptionText = Texts()->GetGeneralLocalizedString(isGem ? "watch_ad_win_gem" : "watch_ad_win_coin");
+  Appear();
+  ShowOffer();
+}
+
+// While the servers haven't told when, it stays locked and looks again.
+void Popup_Ad::ShowOffer() {
+  const QDateTime next = adType == int(AdType::Gem) ? FreeRewards::NextGem() : FreeRewards::NextDailyCoins();
+  ready = FreeRewards::IsDue(next);
+  if (ready) return countdown.Stop();
+  countdown.Until(next.isValid() ? next : Clock().UtcNow(), [this] { ShowOffer(); });
+}
+
+void Popup_Ad::AdsButton() {
+  if (!IsOpen() || loadingObject || ServiceLocator::Find<AdvertRewards>()->IsWatching()) return;
+  AudioManager::Instance().Play("BUTTON");
+  if (adType == int(AdType::Gem))
+    Launch("the advert for a gem", PlayAdGemButton());
+  else if (ready)
+    PlayAdDailyRewardButton();
+  else
+    Close();
+}
+
+static void SayThatThereIsNone() {
+  const auto texts = Texts();
+  Coordinator().ShowMessage(texts->GetGeneralLocalizedString("error"),
+                            texts->GetGeneralLocalizedString("ad_not_ready"));
+}
+
+// The server's clock decides. The advert and what it brings go on without this popup.
+QCoro::Task<> Popup_Ad::PlayAdGemButton() {
+  const QPointer self(this);
+  loadingObject = true;
+  QDateTime now = Clock().UtcNow();
+  if (Configuration()->adNakamaTime) now = co_await ServiceLocator::Find<NakamaManager>()->GetServerTime();
+  if (!self || !IsOpen()) co_return;
+  const QDateTime next = FreeRewards::NextGem();
+  Close();
+  if (next.isValid() && next <= now)
+    ServiceLocator::Find<AdvertRewards>()->WatchForGem([](AdvertRewards::Outcome outcome) {
+      if (outcome == AdvertRewards::Outcome::NoAdvert) SayThatThereIsNone();
+    });
+}
+
+void Popup_Ad::PlayAdDailyRewardButton() {
+  loadingObject = true;
+  ServiceLocator::Find<AdvertRewards>()->WatchForDailyCoins(
+      [self = QPointer(this)](AdvertRewards::Outcome outcome) {
+        using enum AdvertRewards::Outcome;
+        if (self) self->loadingObject = false;  // after a refusal, or half an advert, he may try again
+        if (self && (outcome == Rewarded || outcome == NoAdvert)) self->Close();
+        if (outcome == NoAdvert) SayThatThereIsNone();
+      });
+}
+
+void Popup_Ad::Close() {
+  if (!IsOpen()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Popup::Close();
+}
+
+void Popup_Ad::OnReleased() {
+  if (const Action action = std::exchange(onComplete, {})) action();
+}
