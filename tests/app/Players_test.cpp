@@ -95,6 +95,18 @@ TEST_F(PlayersTest, AFriendsSignTellsHowFarAFriendshipIs) {
   EXPECT_FALSE(shown.removeFriendButton) << "on a public card";
 }
 
+TEST_F(PlayersTest, TheSignsOfAMatchsPlayersAskOnceForAll) {
+  Friendships().Unite(Own(), Other(2).player.UserID);
+  server.seen.clear();
+  std::array<FriendStatusPresenter, 3> signs;
+  for (int number = 1; number <= 3; ++number)
+    signs[size_t(number - 1)].Setup(QString::number(Other(number).account));
+  ASSERT_TRUE(Until([&] { return signs[2].status == int(Status::NotFriend); }));
+  EXPECT_EQ(signs[0].status, int(Status::NotFriend));
+  EXPECT_EQ(signs[1].status, int(Status::MutualFriend));
+  EXPECT_EQ(server.CountSeen("v2/friend"), 1);
+}
+
 TEST_F(PlayersTest, WhoeverIsAskedIsShownAsAsked) {
   FriendStatusPresenter sign;
   sign.Setup(QString::number(Other(1).account));

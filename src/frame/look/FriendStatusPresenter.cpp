@@ -9,32 +9,51 @@
 
 static constexpr int listedFriends = 500;  // of every state; whoever stands behind them counts as a stranger
 
-void FriendStatusPresenter::Setup(const QString& id, Callback onGetFriendStatus) {
-  velmoraNumericId = id;
-  status = -1;
-  Launch("whether a player is a friend", Show(std::move(onGetFriendStatus)));
-}
-
-QCoro::Task<> FriendStatusPresenter::Show(Callback onGetFriendStatus) {
-  const QPointer self(this);
-  const int number = ++asked;
-  const FriendStatus found = co_await GetFriendStats(velmoraNumericId);
-  if (!self || asked != number) co_return;
-  status = int(found);
-  if (onGetFriendStatus) onGetFriendStatus(found);
-}
-
 // Whoever has asked the player is none yet: the button that asks him accepts.
-QCoro::Task<FriendStatusPresenter::FriendStatus> FriendStatusPresenter::GetFriendStats(QString id) {
-  const auto friends = ServiceLocator::Find<Friends>();
-  const Friends::List listed = co_await friends->GetFriendsList(std::nullopt, listedFriends);
+static FriendStatusPresenter::FriendStatus GetFriendStats(const Friends::List& listed, const QString& id) {
+  using Status = FriendStatusPresenter::FriendStatus;
   const QString username = "Tarnwick_" + id;
   for (const RealtimeFriend& entry : listed) {
     if (entry.User.Username != username) continue;
-    if (entry.State == FriendState::Mutual) co_return FriendStatus::MutualFriend;
-    if (entry.State == FriendState::InvitationSent) co_return FriendStatus::Pending;
+    if (entry.State == FriendState::Mutual) return Status::MutualFriend;
+    if (entry.State == FriendState::InvitationSent) return Status::Pending;
   }
-  co_return FriendStatus::NotFriend;
+  return Status::NotFriend;
+}
+
+void FriendStatusPresenter::Setup(const QString& id, Callback callback) {
+  static Signs waiting;
+  velmoraNumericId = id;
+  onGetFriendStatus = std::move(callback);
+  status = -1;
+  if (waiting.contains(this)) return;
+  waiting += this;
+  if (waiting.size() > 1) return;
+  const auto ask = [] { Launch("who is a friend", ShowAll(std::exchange(waiting, {}))); };
+  QMetaObject::invokeMethod(&Coordinator(), ask, Qt::QueuedConnection);
+}
+
+QCoro::Task<> FriendStatusPresenter::ShowAll(Signs signs) {
+  const auto friends = ServiceLocator::Find<Friends>();
+  const Friends::List listed = co_await friends->GetFriendsList(std::nullopt, listedFriends);
+  for (const auto& sign : signs) {
+    if (!sign) continue;
+    const FriendStatus found = GetFriendStats(listed, sign->velmoraNumericId);
+    sign->status = int(found);
+    if (sign->onGetFriendStatus) sign->onGetFriendStatus(found);
+  }
+}
+
+// Asking for a friendship
+
+QCoro::Task<bool> FriendStatusPresenter::AskForFriendship(QString velmoraNumericId) {
+  const auto users = ServiceLocator::Find<UserRecords>();
+  const auto friends = ServiceLocator::Find<Friends>();
+  const QString userId = co_await users->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
+  if (userId.isEmpty()) co_return false;
+  const bool isSent = co_await friends->SendFriendRequest(userId);
+  if (isSent) Analytics()->GameAnalyticsDesign("Friend", "RequestSent");
+  co_return isSent;
 }
 
 void FriendStatusPresenter::OnSendFriendRequestClick() {
@@ -45,13 +64,8 @@ void FriendStatusPresenter::OnSendFriendRequestClick() {
 QCoro::Task<> FriendStatusPresenter::SendFriendRequest() {
   const QPointer self(this);
   const QString id = velmoraNumericId;
-  const auto records = ServiceLocator::Find<UserRecords>();
-  const auto friends = ServiceLocator::Find<Friends>();
-  const QString userId = co_await records->GetOtherUsersByUsername("Tarnwick_" + id);
-  if (userId.isEmpty()) co_return;
-  const bool isSent = co_await friends->SendFriendRequest(userId);
+  const bool isSent = co_await AskForFriendship(id);
   if (!isSent) co_return;
-  Analytics()->GameAnalyticsDesign("Friend", "RequestSent");
   Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("friend_request_sen"));
   if (self && velmoraNumericId == id) Setup(id);
 }

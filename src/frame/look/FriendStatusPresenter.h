@@ -3,6 +3,7 @@
 #include <QtQml/qqmlregistration.h>
 
 #include <QCoro/QCoroTask>
+#include <QPointer>
 #include <functional>
 
 #include "platform/ViewValue.h"
@@ -19,15 +20,20 @@ class FriendStatusPresenter : public QObject {
 
   VIEW(int, status){-1};  // nothing is shown until it is known
 
+  // Signs that come up together, as those of a match's players do, ask the server once for all.
   void Setup(const QString& velmoraNumericId, Callback onGetFriendStatus = {});
   Q_INVOKABLE void OnSendFriendRequestClick();
 
-  static QCoro::Task<FriendStatus> GetFriendStats(QString velmoraNumericId);
+  // Whether a request went out: not to a number that nobody has, and not when the player has too many
+  // friends.
+  static QCoro::Task<bool> AskForFriendship(QString velmoraNumericId);
 
  private:
-  QCoro::Task<> Show(Callback onGetFriendStatus);
+  using Signs = QList<QPointer<FriendStatusPresenter>>;
+
+  static QCoro::Task<> ShowAll(Signs signs);
   QCoro::Task<> SendFriendRequest();
 
   QString velmoraNumericId;
-  int asked = 0;  // grows with each player: a late answer isn't about the next one
+  Callback onGetFriendStatus;
 };

@@ -27,6 +27,7 @@ Item {
             picture: opponent.row.avatarImage
             frame: opponent.row.frameImage
             level: opponent.row.level
+            levelStar: opponent.row.levelStar
             width: 152
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
         }

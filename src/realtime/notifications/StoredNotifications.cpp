@@ -35,7 +35,8 @@ QCoro::Task<> StoredNotifications::FetchPartyInviteNotifications(int pageSize) {
   receivedPartyInviteDictionary.Clear();
   const QList<RealtimeNotification> stored = co_await GetListOfNotifications(pageSize, 1000);
   for (const RealtimeNotification& notification : stored) {
-    if (NotificationCode(notification.Code) != NotificationCode::PartyInvite) continue;
+    const bool isInvitation = NotificationCode(notification.Code) == NotificationCode::PartyInvite;
+    if (!isInvitation || settledNotifications.contains(notification.Id)) continue;
     Guarded("a stored invitation", [&] { FileInvitation(notification); });
   }
 }
@@ -49,6 +50,7 @@ QCoro::Task<> StoredNotifications::DeleteNotificationIds(QStringList notificatio
   for (int first = 0; first < notificationIds.size(); first += deletedAtOnce) {
     const QStringList ids = notificationIds.mid(first, deletedAtOnce);
     co_await connection.Client()->DeleteNotificationsAsync(connection.Session(), ids);
+    for (const QString& id : ids) settledNotifications += id;  // a list may be on its way still
   }
 }
 

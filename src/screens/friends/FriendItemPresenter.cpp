@@ -1,8 +1,8 @@
 #include "screens/friends/FriendItemPresenter.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/look/FriendStatusPresenter.h"
 #include "frame/look/PresenceLook.h"
-#include "realtime/NakamaManager.h"
 #include "screens/notifications/CardToast.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "services/analytics/BIManager.h"
@@ -49,20 +49,9 @@ void FriendItemPresenter::Give(const Answer& answer, const char* event) {
   Analytics()->GameAnalyticsDesign("Friend", event);
 }
 
-// Asking for a friendship
-
-QCoro::Task<bool> FriendItemPresenter::AskForFriendship(QString velmoraNumericId) {
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  const QString userId = co_await server->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
-  if (userId.isEmpty()) co_return false;
-  const bool isSent = co_await server->SendFriendRequest(userId);
-  if (isSent) Analytics()->GameAnalyticsDesign("Friend", "RequestSent");
-  co_return isSent;
-}
-
 void FriendItemPresenter::AddFriendButton() {
   AnswerOnce([self = QPointer(this), player = card]() -> QCoro::Task<> {
-    const bool isSent = co_await AskForFriendship(player.velmoraNumericId);
+    const bool isSent = co_await FriendStatusPresenter::AskForFriendship(player.velmoraNumericId);
     if (!isSent) co_return;
     ShowCardToast(player, Texts()->GetGeneralLocalizedString("friend_request_sent"));
     if (self) self->onRequested();

@@ -31,10 +31,6 @@ class FriendItemPresenter : public AskingPlayer {
   Q_INVOKABLE void RejectButton() { Give(onReject, "RequestRejected"); }
   Q_INVOKABLE void AddFriendButton();
 
-  // Whether a request went out: not to a number that nobody has, and not when the player has too many
-  // friends.
-  static QCoro::Task<bool> AskForFriendship(QString velmoraNumericId);
-
  private:
   void Give(const Answer& answer, const char* event);
 

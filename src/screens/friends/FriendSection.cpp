@@ -7,6 +7,7 @@
 #include "screens/friends/Panel_AddFriend.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "screens/home/Panel_Main.h"
+#include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
 void FriendSection::Setup() {
@@ -124,7 +125,7 @@ QCoro::Task<> FriendSection::UpdateItem(QString channelId) {
   const StoredChat& chat = chats.first();
   FriendItemPresenter* row = RowOf(chat.nakamaUsername);
   if (!row) co_return;
-  row->messageText = GetMessageFromJson(chat.last.Content);
+  row->messageText = DrawnText::AsWritten(GetMessageFromJson(chat.last.Content));
   row->unread = chat.IsUnread();
   if (row->unread) MoveItemToTop(row);
 }

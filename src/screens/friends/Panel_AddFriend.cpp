@@ -1,8 +1,10 @@
 #include "screens/friends/Panel_AddFriend.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/look/FriendStatusPresenter.h"
 #include "realtime/social/FriendSuggestions.h"
 #include "screens/friends/FriendsPage.h"
+#include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
 void Panel_AddFriend::Setup() {
@@ -35,7 +37,7 @@ QCoro::Task<> Panel_AddFriend::AddFriend() {
   const Load load = requests.Begin();
   bool isSent = false;
   try {
-    isSent = co_await FriendItemPresenter::AskForFriendship(inputText);
+    isSent = co_await FriendStatusPresenter::AskForFriendship(DrawnText::WithLatinDigits(inputText));
   } catch (const std::exception& error) {
     GlobalLogger::LogException("a friend request", error);
     if (load) errorText = Texts()->GetGeneralLocalizedString("incorrect_referral_id");

@@ -10,7 +10,7 @@ void GroupBooster::Update(int members, const ArenaItemData& arena) {
     return;
   }
   const auto& event = Configuration()->CashRewardData;
-  const bool isEventRunning = event && event->Enabled && event->State == OnlineEventState::Active;
+  const bool isEventRunning = Configuration()->TournamentRuns();
   if (arena.xpCoefficient <= 1 && !isEventRunning) return;
   Booster booster;
   booster.id = 1;

@@ -60,6 +60,7 @@ Item {
             picture: root.row.avatarImage
             frame: root.row.frameImage
             level: root.row.level
+            levelStar: root.row.levelStar
             width: 208
             anchors { centerIn: parent; verticalCenterOffset: 28 }
             scale: visible ? 1 : 0.5

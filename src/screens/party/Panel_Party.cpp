@@ -163,8 +163,9 @@ void Panel_Party::SendInviteToGroup() {
          ClanCard()->SendPartyInviteToGroup(matchMakerData, partyState, Party()->GetPartyID()));
 }
 
+// The card is changed also when the party has just been given up for another.
 void Panel_Party::SwitchPartyState(PartyState state) {
-  if (std::exchange(partyState, state) == state || !HasParty()) return;
+  if (std::exchange(partyState, state) == state) return;
   Launch("the clan's party card",
          ClanCard()->UpdatePartyInviteToGroup(matchMakerData, state, Party()->GetPartyID()));
 }
@@ -225,6 +226,7 @@ void Panel_Party::HandleLeaves(const QList<PartyPlayer>& players) {
 }
 
 void Panel_Party::KickPlayer(int seat) {
+  PlaySound("BUTTON");
   const QString username = "Tarnwick_" + seats.items.at(seat)->velmoraNumericId;
   auto* kick = Coordinator().OpenPopup<Popup_KickPartyPlayer>(true);
   question = kick;

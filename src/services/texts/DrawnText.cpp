@@ -52,6 +52,10 @@ QString DrawnText::WithPersianDigits(const QString& text) {
   return WithWords(text, [](QString& word) { word = ChangeDigits(word, u'0', u'۰'); });
 }
 
+QString DrawnText::WithLatinDigits(const QString& text) {
+  return ChangeDigits(ChangeDigits(text, u'۰', u'0'), u'٠', u'0');
+}
+
 QString DrawnText::Plain(const QString& text, const QString& language) {
   const QString words = WithoutTags(text);
   const bool latin = std::any_of(words.begin(), words.end(), IsLatin);

@@ -11,6 +11,7 @@ namespace DrawnText {
 // Words with Latin letters (names, versions, addresses) keep their digits, and so do tags and the places of a
 // format.
 QString WithPersianDigits(const QString& text);
+QString WithLatinDigits(const QString& text);  // what the player typed, for a server
 
 // The letters of a text decide from which side it runs; where both kinds stand, or none, the language does.
 QString Plain(const QString& text, const QString& language);

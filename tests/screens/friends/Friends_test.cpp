@@ -5,6 +5,7 @@
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/Popup_Notifications.h"
 #include "services/assets/CosmeticLoader.h"
+#include "services/texts/DrawnText.h"
 #include "tests/realtime/RealtimeTest.h"
 
 using testing::ElementsAre;
@@ -74,10 +75,11 @@ TEST_F(FriendScreens, WhoIsThereAndWhoWroteStandAbove) {
   EXPECT_TRUE(section.friendsText.value().endsWith(": (5 / 100)"));
 
   Coordinator().OpenPanel<Panel_Main>(false);
-  HasChat("3", "m3", JsonArray{Said("m5", "3", Words("Are you there?"))});
-  Receive("c3", Said("m5", "3", Words("Are you there?")));
+  HasChat("3", "m3", JsonArray{Said("m5", "3", Words("<color=red>Are you there?"))});
+  Receive("c3", Said("m5", "3", Words("<color=red>Are you there?")));
   ASSERT_TRUE(Until([&] { return section.friends.at(0)->unread.value(); }));
-  EXPECT_EQ(section.friends.at(0)->messageText.value(), "Are you there?");
+  EXPECT_TRUE(section.friends.at(0)->messageText.value().endsWith("Are you there?"));
+  EXPECT_FALSE(DrawnText::HasTags(section.friends.at(0)->messageText)) << "a friend's words stay words";
   nakama->ForgetFriend("Tarnwick_4");
   EXPECT_THAT(Shown(section.friends), ElementsAre("3!", "2!", "1", "5"));
 }
@@ -128,4 +130,26 @@ TEST_F(FriendScreens, TheFirstAnswerToARequestCounts) {
   Settle();
   EXPECT_EQ(server.Asked("POST friend").size(), 1);
   EXPECT_TRUE(server.Asked("DELETE friend").isEmpty());
+}
+
+// The list that a new invitation asks for may still hold it.
+TEST_F(FriendScreens, ARefusedInvitationDoesNotComeBack) {
+  const JsonObject content{{"party_id", "p1"},
+                           {"sender_small_data", JsonObject{{"velmoraNumericId", "7"}}},
+                           {"arena_type", 0},
+                           {"bet_amount", 100},
+                           {"arena_id", 1}};
+  JsonArray stored;
+  for (const char* id : {"n1", "n2"})
+    stored.Add(JsonObject{{"id", id}, {"code", 100}, {"content", content.ToJsonString()}});
+  server.answers["GET notification"] = JsonObject{{"notifications", stored}};
+  auto* popup = Coordinator().OpenPopup<Popup_Notifications>(false);
+  popup->Setup({});
+  ASSERT_TRUE(Until([&] { return popup->invitations.size() == 2 && !popup->loading; }));
+  popup->invitations.at(0)->RejectButton();
+  ASSERT_TRUE(Until([&] { return popup->invitations.size() == 1; }));
+  Events()->CallReceivedNewPartyInviteNotification();
+  Settle();
+  ASSERT_EQ(popup->invitations.size(), 1);
+  EXPECT_EQ(popup->invitations.at(0)->invitation.notificationId, "n1");
 }

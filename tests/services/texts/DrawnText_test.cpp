@@ -79,6 +79,11 @@ TEST(DrawnText, TranslatesTheGamesOwnTagsOnly) {
     EXPECT_FALSE(DrawnText::HasTags(plain)) << plain;
 }
 
+// A player types the digits of his keyboard.
+TEST(DrawnText, AServerReadsLatinDigits) {
+  EXPECT_EQ(DrawnText::WithLatinDigits("۱۲۳٤٥6 x"), "123456 x");
+}
+
 TEST(DrawnText, APlayersTextIsDrawnAsItWasWritten) {
   const QString text = DrawnText::AsWritten("<color=red>ساعت 21:30");
   EXPECT_FALSE(DrawnText::HasTags(text));

@@ -57,7 +57,7 @@ void ChatViewManager::ReceivedMessage(const ChannelMessage& message) {
 
 void ChatViewManager::OpenPopupRemoveMessage(ChatViewItem* item) {
   AudioManager::Instance().Play("BUTTON");
-  Coordinator().OpenPopup<Popup_RemoveMessage>(true)->Setup([self = QPointer(this), id = item->messageId] {
+  Coordinator().OpenPopup<Popup_RemoveMessage>(false)->Setup([self = QPointer(this), id = item->messageId] {
     if (self) Launch("removing a message", self->RemoveMessage(id));
   });
 }
