@@ -11,6 +11,7 @@ struct HttpCall {
   QUrl url;
   QString body;
   QString authorization;
+  QString language{};  // the player's
 };
 
 struct HttpAnswer {

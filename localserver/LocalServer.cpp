@@ -80,7 +80,8 @@ bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* s
   const Seen& asked = seen.last();
   server::HttpAnswer answer{disturbance.status, disturbance.body};
   if (isUsual || disturbance.carriedOut) {
-    const server::HttpAnswer usual = Answer({asked.method, request.url(), asked.body, asked.authorization});
+    const server::HttpAnswer usual = Answer({asked.method, request.url(), asked.body, asked.authorization,
+                                             QString::fromLatin1(request.value("Accept-Language"))});
     if (isUsual) answer = usual;
   }
   if (disturbance.cut) {

@@ -7,9 +7,9 @@ namespace server {
 // What the operators tell everybody, and who pays them for it.
 namespace News {
 
-JsonNode Messages();  // of the line that runs through the home screen
-JsonNode Announcements(const QString& address);
-JsonNode Sponsor(const QString& address);
+JsonNode Messages(const QString& language);  // of the line that runs through the home screen
+JsonNode Announcements(const QString& address, const QString& language);
+JsonNode Sponsor(const QString& address, const QString& language = {});
 JsonNode ReferralLinks();
 
 }  // namespace News

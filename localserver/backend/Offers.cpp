@@ -1,6 +1,7 @@
 #include "localserver/backend/Offers.h"
 
 #include "localserver/Time.h"
+#include "localserver/Words.h"
 #include "localserver/backend/Boosters.h"
 #include "localserver/backend/Items.h"
 #include "localserver/backend/Pictures.h"
@@ -12,6 +13,14 @@ namespace {
 enum OfferId { specialId = 960, rollingId = 961, welcomeId = 962 };
 
 constexpr const char* specialSku = "special_offer";
+
+constexpr Words specialTitle{"Festival of lights", "شب چراغانی", "ليلة الأنوار"};
+constexpr Words specialMessage{"All of this together, tonight only",
+                               "همه‌ی این‌ها با هم، فقط امشب",
+                               "كل هذا معًا، الليلة فقط"};
+constexpr Words chainMessage{"Each pack opens the next one",
+                             "هر بسته، بسته‌ی بعدی را باز می‌کند",
+                             "كل حزمة تفتح التي تليها"};
 
 QString SkuOf(const QString& chain) {
   return chain.toLower();
@@ -65,32 +74,33 @@ JsonObject SpecialContents() {
 }  // namespace
 
 Offers::Offers(Routes& routes, const QString& address) : address(address), opened(UnixTime()) {
-  routes.Get("api/shop/package/occasional/", [this](auto&...) {
-    return areOpen ? JsonArray{Special(), Chain(rollingId, rolling, 49000), Chain(welcomeId, welcome, 29000)}
+  routes.Get("api/shop/package/occasional/", [this](auto&, const Routes::Request& request) {
+    const QString& language = request.language;
+    return areOpen ? JsonArray{Special(language), Chain(rollingId, rolling, 49000, language),
+                               Chain(welcomeId, welcome, 29000, language)}
                    : JsonArray();
   });
 }
 
-JsonNode Offers::Special() const {
+JsonNode Offers::Special(const QString& language) const {
   const JsonNode contents = SpecialContents();
-  return JsonObject{
-      {"id", int(specialId)},
-      {"start_time", opened},
-      {"expired_at", opened + 5 * hour},
-      {"name", special},
-      {"priority", 1},
-      {"sku", specialSku},
-      {"config", JsonObject{{"offer_price", 1250000},
-                            {"offer_title", "شب چراغانی"},
-                            {"offer_badge_type", 1},
-                            {"offer_description", "همه‌ی این‌ها با هم، فقط امشب"},
-                            {"offer_background_type", 1},
-                            {"offer_discount_percent", 40}}},
-      {"items", contents["items"]},
-      {"boosters", contents["boosters"]}};
+  return JsonObject{{"id", int(specialId)},
+                    {"start_time", opened},
+                    {"expired_at", opened + 5 * hour},
+                    {"name", special},
+                    {"priority", 1},
+                    {"sku", specialSku},
+                    {"config", JsonObject{{"offer_price", 1250000},
+                                          {"offer_title", specialTitle.In(language)},
+                                          {"offer_badge_type", 1},
+                                          {"offer_description", specialMessage.In(language)},
+                                          {"offer_background_type", 1},
+                                          {"offer_discount_percent", 40}}},
+                    {"items", contents["items"]},
+                    {"boosters", contents["boosters"]}};
 }
 
-JsonNode Offers::Chain(int id, const QString& name, int price) const {
+JsonNode Offers::Chain(int id, const QString& name, int price, const QString& language) const {
   JsonArray packs;
   JsonNode items;  // of the first pack that is bought
   for (const Pack& pack : PacksOf(name)) {
@@ -102,11 +112,10 @@ JsonNode Offers::Chain(int id, const QString& name, int price) const {
       {"expired_at", opened + 2 * day},
       {"name", name},
       {"sku", SkuOf(name)},
-      {"config",
-       JsonObject{{"description", "هر بسته، بسته‌ی بعدی را باز می‌کند"},
-                  {"banner_Url", Pictures::Address(address, 880, 360, "night", "lantern")},
-                  {"pack_Background_Url", Pictures::Address(address, 400, 480, "night", "glow")},
-                  {"packs", packs}}},
+      {"config", JsonObject{{"description", chainMessage.In(language)},
+                            {"banner_Url", Pictures::Address(address, 880, 360, "night", "lantern")},
+                            {"pack_Background_Url", Pictures::Address(address, 400, 480, "night", "glow")},
+                            {"packs", packs}}},
       {"price", price},
       {"id", id},
       {"priority", 1},

@@ -21,8 +21,8 @@ class Offers {
   static constexpr const char* special = "SpecialOffer_Night";
 
  private:
-  JsonNode Special() const;
-  JsonNode Chain(int id, const QString& name, int price) const;
+  JsonNode Special(const QString& language) const;
+  JsonNode Chain(int id, const QString& name, int price, const QString& language) const;
 
   const QString& address;
   const qint64 opened;

@@ -12,13 +12,14 @@ static JsonNode Section(const char* name, const JsonNode& config) {
 
 RemoteConfiguration::RemoteConfiguration(Routes& routes)
     : started(QString::number(QDateTime::currentMSecsSinceEpoch())) {
-  routes.Open("GET", "api/common/configuration/", nullptr, [this](auto&) { return Written(); });
+  routes.Open("GET", "api/common/configuration/", nullptr,
+              [this](const Routes::Request& request) { return Written(request.language); });
 }
 
-JsonNode RemoteConfiguration::OnlineServices() const {
+JsonNode RemoteConfiguration::OnlineServices(const QString& language) const {
   const int port = QUrl(address).port();
   return JsonObject{
-      {"developer_message", hasNews ? News::Messages() : JsonNode("")},
+      {"developer_message", hasNews ? News::Messages(language) : JsonNode("")},
       {"gem_ad_cooldown", 1},  // hours
       {"link_account_availability",
        JsonObject{{"link_by_phone_number_available", true}, {"link_by_email_available", true}}},
@@ -43,13 +44,13 @@ JsonNode RemoteConfiguration::OnlineServices() const {
       {"scoreboard_base_url", address}};
 }
 
-JsonNode RemoteConfiguration::Written() const {
+JsonNode RemoteConfiguration::Written(const QString& language) const {
   JsonObject dates;
   for (const char* key : {"level", "social_config", "live_reaction", "lucky_wheel", "leaderboard",
                           "support_plan_package", "reward_package", "shop_package"})
     dates[QString::fromLatin1(key) + "_timestamp"] = started;
   JsonArray sections{
-      Section("OnlineServicesConfig", OnlineServices()),
+      Section("OnlineServicesConfig", OnlineServices(language)),
       Section("UpdateNotice_V2", JsonObject{{"updates", updates}}),
       Section("RedirectionLinksConfig", JsonObject{{"referal", News::ReferralLinks()}}),
       Section("MaintenanceModeConfig_V2", JsonObject{{"maintenances", JsonArray()}}),
@@ -57,8 +58,8 @@ JsonNode RemoteConfiguration::Written() const {
       Section("WordsCensorship", JsonObject{{"words", JsonArray()}}),
       Section("RemoteAssetsLocalizationConfig", JsonObject{{"remote_localization_list", JsonArray()}})};
   if (hasNews) {
-    sections.Add(Section("DeveloperAnnouncements", News::Announcements(address)));
-    sections.Add(Section("ProductPlacement_V2", News::Sponsor(address)));
+    sections.Add(Section("DeveloperAnnouncements", News::Announcements(address, language)));
+    sections.Add(Section("ProductPlacement_V2", News::Sponsor(address, language)));
   }
   return JsonArray{JsonObject{{"server_time", UnixTime()},
                               {"maintenance_mode", false},

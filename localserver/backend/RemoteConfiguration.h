@@ -14,8 +14,8 @@ class RemoteConfiguration {
   bool hasNews = false;
 
  private:
-  JsonNode Written() const;
-  JsonNode OnlineServices() const;
+  JsonNode Written(const QString& language) const;
+  JsonNode OnlineServices(const QString& language) const;
 
   const QString started;  // what a game keeps of the catalogues counts for this run only
 };

@@ -23,7 +23,8 @@ HttpAnswer Routes::Handle(const HttpCall& call) const {
       PlayerAccount* player = route.needsToken ? PlayerOf(call) : nullptr;
       const JsonNode body = JsonNode::IsJson(call.body) ? JsonNode::ParseJsonString(call.body) : JsonNode();
       CheckForm(body, route.example);
-      const Answer answer = route.handler(player, {match.capturedTexts().mid(1), QUrlQuery(call.url), body});
+      const Answer answer =
+          route.handler(player, {match.capturedTexts().mid(1), QUrlQuery(call.url), body, call.language});
       return {answer.status, answer.body.ToJsonString()};
     }
     return refuse(404, "Not found.");

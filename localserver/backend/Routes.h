@@ -22,6 +22,7 @@ class Routes {
     QStringList parts;  // what stands for the path's stars
     QUrlQuery query;
     JsonNode body;
+    QString language{};  // the player's
   };
   struct Answer {
     Answer(const JsonNode& body, int status = 200) : body(body), status(status) {}

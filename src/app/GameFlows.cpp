@@ -118,7 +118,8 @@ void GameFlows::OpenProfileInspector(const QString& velmoraNumericId) {
 }
 
 void GameFlows::OpenLevelUp() {
-  Coordinator().OpenPopup<Popup_LevelUp>(false)->Setup();
+  Coordinator().OpenPopup<Popup_LevelUp>(true)->Setup();
+  Coordinator().ShowOneByOne();
 }
 
 void GameFlows::JoinPartyLobby(const MatchmakerData& data) {

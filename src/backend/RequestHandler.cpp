@@ -2,10 +2,13 @@
 
 #include "platform/GlobalLogger.h"
 #include "platform/HttpExchange.h"
+#include "services/texts/Localization.h"
 
 // An empty token sends no Authorization header.
 static QNetworkRequest RequestTo(const QString& url, const QString& token) {
   QNetworkRequest request{QUrl(url)};
+  // Else the device's goes along. What the operators write may come in several.
+  request.setRawHeader("Accept-Language", Localization::Instance().language.value().toLatin1());
   if (!token.isEmpty()) request.setRawHeader("Authorization", "Bearer " + token.toUtf8());
   return request;
 }

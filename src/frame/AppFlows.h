@@ -30,7 +30,7 @@ class AppFlows {
   virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
 
   virtual void OpenMatchSettings() {}
-  virtual void OpenLevelUp() {}  // in place of the last popup
+  virtual void OpenLevelUp() {}  // above what home has opened by itself
 
   // What notifications open
   virtual void OpenClanPage() {}  // of the home screen, without a way back

@@ -116,6 +116,7 @@ void ClientCoordinator::Back(Popup* popup) {
       popupList.at(i)->Index = i;
       popupList.at(i)->InitCanvas();
     }
+    if (Popup* next = LastPopup()) next->covered = false;
   } else {
     Close(PanelAtDepth<Panel>(1));
   }
@@ -132,6 +133,10 @@ void ClientCoordinator::BackKey() {
 void ClientCoordinator::CloseAllPopup() {
   GlobalLogger::Log("Closing All popup");
   while (Popup* popup = LastPopup()) ReleasePopup(popup);
+}
+
+void ClientCoordinator::ShowOneByOne() {
+  for (int i = 0; i < popupList.size() - 1; ++i) popupList.at(i)->covered = true;
 }
 
 void ClientCoordinator::CloseAllPanels() {

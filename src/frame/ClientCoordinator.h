@@ -68,6 +68,7 @@ class ClientCoordinator : public QObject {
   void Back(Popup* popup);
   Q_INVOKABLE void BackKey();
   void CloseAllPopup();
+  void ShowOneByOne();  // of the popups that are open now, each once those above it have closed
   void CloseAllPanels();
 
   // What the player is told: above the open popups, or in place of the last one.

@@ -11,7 +11,8 @@ class Popup : public Screen {
  public:
   VIEW(int, Index){0};
   VIEW(int, sortingOrder){0};
-  VIEW(bool, opened){false};  // the template plays its opening movement when this turns true
+  VIEW(bool, opened){false};   // the template plays its opening movement when this turns true
+  VIEW(bool, covered){false};  // out of sight until those above it have closed
 
   // An embedded popup isn't in the coordinator's list: the one that holds it closes in its place.
   Popup* host = nullptr;

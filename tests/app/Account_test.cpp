@@ -77,6 +77,22 @@ TEST_F(AccountTest, ARightCodeSignsInToTheAddresssAccount) {
     EXPECT_TRUE(Until(isOther)) << address;
     Pass(1);
     EXPECT_TRUE(isOther()) << "also after the next sign-in";
+    EXPECT_EQ(coordinator.property("panels").value<RowsModel*>()->rowCount(), 1);
+  }
+}
+
+// A refusal that has no words of its own leaves those of the last one.
+TEST_F(AccountTest, SigningInByPhoneTellsWhatIsWrongWithTheCode) {
+  auto* popup = Open<Popup_PhoneNumberLogin>();
+  const std::pair<int, const char*> refusals[] = {{404, "account_not_found"},
+                                                  {500, "account_not_found"},
+                                                  {422, "otp_has_expired"},
+                                                  {403, "id_incorrect"}};
+  for (const auto& [status, text] : refusals) {
+    server.Disturb("api/player/signin-mobile-verify/", {.status = status});
+    popup->Verify();
+    EXPECT_TRUE(Until([&] { return popup->submitEnabled.value(); }));
+    EXPECT_EQ(popup->otpInputErrorText.value(), Text(text)) << status;
   }
 }
 

@@ -1,4 +1,7 @@
+#include <gmock/gmock.h>
+
 #include "frame/popups/Popup_LeaveApplication.h"
+#include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_TarnwickError.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/home/Panel_Main.h"
@@ -40,6 +43,33 @@ TEST_F(OfflineHomeTest, TheBackKeyGoesOneStepAtATime) {
   EXPECT_FALSE(Coordinator().PopupIsUp<Popup>());
   Coordinator().BackKey();
   EXPECT_TRUE(Coordinator().PopupIsUp<Popup_LeaveApplication>());
+}
+
+// Gifts before what is for sale, and nothing over what the player is busy with.
+TEST_F(OfflineHomeTest, WhatComesUnaskedWaitsForItsTurn) {
+  Panel_Main* home = Open();
+  QStringList opened;
+  Unasked unasked;
+  const auto add = [&](Unasked::Rank rank, const char* name) {
+    unasked.Open(rank, name, [&opened, name] {
+      opened += name;
+      Coordinator().OpenPopup<Popup_Message>(true);
+    });
+  };
+  add(Unasked::Offer, "offer");
+  add(Unasked::Offer, "offer");
+  add(Unasked::Gift, "gift");
+  Run(3);
+  EXPECT_THAT(opened, testing::ElementsAre("gift"));
+  Coordinator().CloseAllPopup();
+  home->arenas.shown = true;
+  Run(3);
+  EXPECT_EQ(opened.size(), 1);
+  home->arenas.shown = false;
+  Run(1);
+  Coordinator().CloseAllPopup();
+  Run(3);
+  EXPECT_THAT(opened, testing::ElementsAre("gift", "offer"));
 }
 
 using HomeTest = OnlineFixture;

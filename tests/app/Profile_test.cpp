@@ -64,8 +64,12 @@ TEST_F(ProfileTest, TheFirstNameComesBeforeTheLinkAndDoesNotPreventIt) {
   Account()->statisticsData.gamesWon = 2;
   coordinator.OpenHome();
   ASSERT_TRUE(Shown<Popup_LinkAccount>());
+  const auto* popups = coordinator.property("popups").value<RowsModel*>();
+  const auto* naming = popups->data(popups->index(0), 0).value<Popup*>();
+  EXPECT_TRUE(naming->covered) << "one at a time";
   Shown<Popup_LinkAccount>()->Close();
   ASSERT_TRUE(Shown<Popup_SetFreeProfileName>());
+  EXPECT_FALSE(naming->covered);
   EXPECT_TRUE(Shown<Popup_SetFreeProfileName>()->closeButton);
   coordinator.CloseAllPopup();
   coordinator.OpenHome();

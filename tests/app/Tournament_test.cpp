@@ -110,8 +110,8 @@ TEST_F(TournamentTest, WhoeverSeesItBeginTakesPart) {
 
 TEST_F(TournamentTest, AWinnerLeavesANumberOnce) {
   ComeHomeIn(State::Finished);
+  ASSERT_TRUE(Until([&] { return Shown<Popup_CashRewardWinner>(); }));
   auto* popup = Shown<Popup_CashRewardWinner>();
-  ASSERT_TRUE(popup);
   const QString number = "09120000001";
   popup->input = number;
   const std::pair<int, const char*> refusals[] = {

@@ -30,6 +30,20 @@ TEST_F(DependencyHandlerTest, AProfileThatDoesntComeIsToldToo) {
   EXPECT_EQ(updates, 1);
 }
 
+// Whoever won the last tournament isn't a winner of the next one.
+TEST_F(DependencyHandlerTest, TheLotteryIsDrawnAnewForEachTournament) {
+  const auto account = Find<AccountManager>();
+  account->userModel->velmoraNumericId = account->Id();
+  server::Events& events = server.backend().events;
+  events.areHeld = true;
+  for (const auto& [state, isWinner] :
+       {std::pair(server::Events::State::Finished, true), {server::Events::State::Active, false}}) {
+    events.held = state;
+    EXPECT_TRUE(Wait(DependencyHandler::GetCashRewardData()));
+    EXPECT_EQ(account->IsLotteryWinner, isWinner);
+  }
+}
+
 TEST_F(DependencyHandlerTest, OnlyABoosterThatIsHeldIsTold) {
   const auto account = Find<AccountManager>();
   account->ActiveBoosters[BoosterType::GroupMatch].id = 9;

@@ -54,6 +54,16 @@ TEST_F(LocalSeasonTest, TheGameReadsEveryList) {
   EXPECT_EQ(Await<GetLuckyWheelState>()->status, 200);
 }
 
+TEST_F(LocalSeasonTest, TheOperatorsWriteInThePlayersLanguage) {
+  const std::pair<const char*, const char*> titles[] = {
+      {"ar", "هدية الترحيب"}, {"fa", "هدیه‌ی خوش‌آمد"}, {"en", "Welcome gift"}};
+  for (const auto& [language, title] : titles) {
+    Localization::Instance().language = language;
+    ASSERT_EQ(Await<GetGameConfigurationRequest>(false)->status, 200);
+    EXPECT_EQ(Find<GameConfigurationManager>()->PublicDeveloperAnnouncements.At("welcome_gift").Title, title);
+  }
+}
+
 TEST_F(LocalSeasonTest, PacksAreTakenInTheirOrderAndPaidForOnce) {
   const auto offers = Await<GetSpecialOfferRequest>();
   ASSERT_EQ(offers->status, 200);

@@ -4,6 +4,7 @@
 #include "match/result/Popup_MatchResult.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/LocalFiles.h"
+#include "realtime/social/OwnClan.h"
 #include "tests/app/GameFixture.h"
 
 using enum PlayerGameID;
@@ -16,7 +17,8 @@ struct MatchResultTest : GameFixture {
     Coordinator().OpenHome();
     ArenaItemData arena;
     arena.bundleRewardType = CurrencyType::Coin;
-    arena.prize = 1000000;
+    arena.prize = 100;
+    arena.clanXp = 5;
     arena.xp = 20;
     arena.CRC = 10;
     arena.CRCLosers = 3;
@@ -67,18 +69,26 @@ TEST_F(MatchResultTest, ALostMatchCrownsItsWinnerInTheMiddle) {
   EXPECT_TRUE(popup->closeButtonShown);
 }
 
+// Friends add to the event's points; every other booster multiplies.
 TEST_F(MatchResultTest, BoostersStrikeOneAfterTheOther) {
   OrderedMap<BoosterType, Booster> boosters;
   boosters[BoosterType::GroupMatch].type = BoosterType::GroupMatch;
-  boosters[BoosterType::GroupMatch].boostedCurrencies = {{CurrencyType::CRC, 2}};
+  boosters[BoosterType::GroupMatch].boostedCurrencies = {{CurrencyType::XP, 2}, {CurrencyType::CRC, 2}};
   boosters[BoosterType::Purchasable].type = BoosterType::Purchasable;
-  boosters[BoosterType::Purchasable].boostedCurrencies = {{CurrencyType::Coin, 2}, {CurrencyType::CRC, 3}};
+  boosters[BoosterType::Purchasable].boostedCurrencies = {{CurrencyType::Coin, 2}, {CurrencyType::XP, 1.5}};
   LocalFiles::WriteData(ToJsonText(boosters), "booster");
+  ServiceLocator::Find<OwnClan>()->group.emplace();
   End(Player_Zero);
-  Run(7);
-  EXPECT_THAT(Amounts(), ElementsAre("Coin 1000000", "CRC 10", "XP 20"));
+  Run(9.3);
+  EXPECT_THAT(Amounts(), ElementsAre("Coin 100", "CRC 10", "XP 20", "ClanXP 5"));
+  const auto effects = RowsOf<BoosterEffect>("boosters");
+  ASSERT_EQ(effects.size(), 2);
+  Run(0.1);
+  EXPECT_EQ(effects[0]->stage, BoosterEffect::Boosted);
+  EXPECT_EQ(effects[1]->stage, BoosterEffect::Scaled);
+  Coordinator().BackKey();
   RunUntil([&] { return popup->closeButtonShown.value(); });
-  EXPECT_THAT(Amounts(), ElementsAre("Coin 2000000", "CRC 32", "XP 20"));
+  EXPECT_THAT(Amounts(), ElementsAre("Coin 200", "CRC 12", "XP 60", "ClanXP 5"));
   EXPECT_TRUE(RowsOf<BoosterEffect>("boosters").isEmpty());
 }
 

@@ -96,8 +96,8 @@ void StoreLeaderboards(const LeaderboardListResponse& boards) {
 Fetched CheckFinishedCashRewardEvent(const QString& eventId) {
   const auto store = [](GetOnlineEventResultsResponse& results) {
     const auto account = Account();
-    if (account->userModel && results.lotteryWinners.contains(account->userModel->velmoraNumericId))
-      account->IsLotteryWinner = true;
+    account->IsLotteryWinner =
+        account->userModel && results.lotteryWinners.contains(account->userModel->velmoraNumericId);
     Configuration()->lastCashRewardLeaderboard = results.ranking;
   };
   return Fetch<GetOnlineEventResultsRequest>(store, std::make_shared<GetOnlineEventResultsRequest>(eventId));

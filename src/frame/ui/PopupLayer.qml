@@ -7,7 +7,7 @@ Item {
 
     property Popup popup
     property bool dims: true
-    readonly property bool opened: popup?.opened ?? false
+    readonly property bool opened: (popup?.opened ?? false) && !popup.covered
     default property alias content: slot.data
 
     anchors.fill: parent

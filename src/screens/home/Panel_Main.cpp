@@ -61,14 +61,16 @@ void Panel_Main::Setup() {
   });
   for (HomeButton* button : std::initializer_list<HomeButton*>{
            &adGem, &luckyWheel, &poorPeople, &referral, &rollingOffer, &welcomeOffer, &specialOffer,
-           &productPlacement, &cashReward, &booster, &group})
+           &productPlacement, &cashReward, &booster, &group}) {
+    button->unasked = &unasked;
     button->Setup();
+  }
   announcements.DependencyCheck();
   Launch("what waits for the player", HearWhatWaits(earlierParty));
 }
 
-// In this order, each above the last. What each asks for is read before the first one opens, since they
-// change it.
+// In this order, each above the last, of which the player sees one at a time. What each asks for is read
+// before the first one opens, since they change it.
 void Panel_Main::OpenOnboardingPopups() {
   const auto account = Account();
   const bool isNameless = Popup_SetFreeProfileName::HasGuestName() && !account->HasSeenEnterName();
@@ -86,6 +88,7 @@ void Panel_Main::OpenOnboardingPopups() {
   }
   if (!account->IsTOSAgreed()) Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional);
   Popup_DailyLoginReward::OpenIfDue();
+  Coordinator().ShowOneByOne();
 }
 
 void Panel_Main::ShowHeader() {
@@ -174,10 +177,12 @@ void Panel_Main::CheckDeveloperAnnouncement() {
     return;
   static const QString name = "Popup_DeveloperAnnouncement";
   if (Coordinator().ShownPopups.contains(name)) return;
-  Coordinator().ShownPopups += name;
-  Coordinator().OpenPopup<Popup_DeveloperAnnouncement>(true)->Setup(
-      {AnnouncementScope::Special, AnnouncementScope::Personal, AnnouncementScope::Public},
-      AnnouncementMode::Auto);
+  unasked.Open(Unasked::Gift, name, [] {
+    Coordinator().ShownPopups += name;
+    Coordinator().OpenPopup<Popup_DeveloperAnnouncement>(true)->Setup(
+        {AnnouncementScope::Special, AnnouncementScope::Personal, AnnouncementScope::Public},
+        AnnouncementMode::Auto);
+  });
 }
 
 void Panel_Main::SetupOffline() {

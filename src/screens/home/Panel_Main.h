@@ -106,5 +106,6 @@ class Panel_Main : public Panel {
   void OpenInventory(int shelf);
   bool IsOnline();  // else says that only the online game has it
 
+  Unasked unasked;
   bool didWork = false;  // the session data was renewed
 };

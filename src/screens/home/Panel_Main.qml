@@ -267,7 +267,7 @@ Item {
                 width: 88
                 height: 48
                 radius: 24
-                color: Theme.enamel.emerald[2]
+                color: root.screen.group.isNew ? Theme.enamel.emerald[2] : Theme.enamel.lapis[2]
                 border { width: Theme.contour; color: Theme.ink }
                 anchors { left: parent.horizontalCenter; leftMargin: 8; top: parent.top; topMargin: 2 }
                 Picture { source: "qrc:/assets/pictures/sprites/TokenReroll.svg"; width: 48; height: 48; anchors { left: parent.left; leftMargin: 2; verticalCenter: parent.verticalCenter } }

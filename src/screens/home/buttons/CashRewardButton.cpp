@@ -121,15 +121,19 @@ QCoro::Task<> CashRewardButton::Introduce(bool firstTime) {
                                      QStringLiteral("DaysToFinish_%1").arg(days),
                                      QString::number(account->userModel->level));
   }
-  if (!Coordinator().PopupIsUp<Popup_CashRewardIntroduction>())
-    Coordinator().OpenPopup<Popup_CashRewardIntroduction>(true)->Setup(false);
+  OpenUnasked(Unasked::News, "Popup_CashRewardIntroduction",
+              [] { Coordinator().OpenPopup<Popup_CashRewardIntroduction>(true)->Setup(false); });
 }
 
 void CashRewardButton::CheckCashRewardWinner() {
-  const auto account = Account();
-  if (account->IsLotteryWinner && !account->HasSubmitedPhoneNumber &&
-      !Coordinator().PopupIsUp<Popup_CashRewardWinner>())
-    Coordinator().OpenPopup<Popup_CashRewardWinner>(true)->Setup();
+  const auto isAwaited = [] {
+    return Account()->IsLotteryWinner && !Account()->HasSubmitedPhoneNumber &&
+           !Coordinator().PopupIsUp<Popup_CashRewardWinner>();
+  };
+  if (isAwaited())
+    OpenUnasked(Unasked::Gift, "Popup_CashRewardWinner", [isAwaited] {
+      if (isAwaited()) Coordinator().OpenPopup<Popup_CashRewardWinner>(true)->Setup();
+    });
 }
 
 // After a reload that failed there is no tournament to show: it is asked for once more.

@@ -25,6 +25,7 @@ QCoro::Task<> GroupButton::CheckStates() {
   const bool hasGroup = co_await server->HasGroup();
   if (!self) co_return;
   noticeSign = hasGroup && server->CashOutAvailable() && !isClanOpen;
-  glows = noticeSign && server->IsRequestMaxFilled() && !server->CashOutAvailableSeen;
+  isNew = !server->CashOutAvailableSeen;
+  glows = noticeSign && server->IsRequestMaxFilled() && isNew;
   countText = LudoExtension::ToFixFarsi(QString::number(server->ActiveRequestRerollCount()));
 }

@@ -12,6 +12,7 @@ class GroupButton : public HomeButton {
 
  public:
   VIEW(bool, noticeSign){false};
+  VIEW(bool, isNew){false};  // the clan's tab wasn't opened since they came
   VIEW(bool, glows){false};
   VIEW(QString, countText);
 

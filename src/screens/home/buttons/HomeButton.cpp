@@ -16,6 +16,10 @@ bool HomeButton::OpensByItself(const QString& popup) {
   return true;
 }
 
+void HomeButton::OpenUnasked(Unasked::Rank rank, const QString& popup, Unasked::Call open) {
+  unasked ? unasked->Open(rank, popup, std::move(open)) : open();
+}
+
 void HomeButton::Click() {
   AudioManager::Instance().Play("BUTTON");
   if (IsOnline()) Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("coming_soon"));

@@ -3,6 +3,7 @@
 #include <QtQml/qqmlregistration.h>
 
 #include "frame/Countdown.h"
+#include "screens/home/Unasked.h"
 
 // A button of the home screen that decides for itself whether it is there.
 class HomeButton : public QObject {
@@ -14,6 +15,8 @@ class HomeButton : public QObject {
   VIEW(bool, shown){false};
   VIEW(QString, timerText);
 
+  Unasked* unasked = nullptr;  // where what the button opens by itself waits for its turn
+
   virtual void Setup() {}  // once the player is online and the home screen is up
   Q_INVOKABLE virtual void Click();
 
@@ -22,6 +25,7 @@ class HomeButton : public QObject {
 
   static bool IsOnline();
   static bool OpensByItself(const QString& popup);  // each does so once a run: then the answer is no
+  void OpenUnasked(Unasked::Rank rank, const QString& popup, Unasked::Call open);
 
   Countdown countdown;
 };

@@ -33,7 +33,10 @@ QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
   else
     countdown.Stop();
   Configure(active);
-  if (active && mayOpen && !server->Session().Created && OpensByItself("Popup_RollingOffer")) OpenOffer();
+  if (active && mayOpen && !server->Session().Created)
+    OpenUnasked(Unasked::Offer, "Popup_RollingOffer", [this] {
+      if (shown && OpensByItself("Popup_RollingOffer")) OpenOffer();
+    });
 }
 
 void OfferChainButton::OpenOffer() {

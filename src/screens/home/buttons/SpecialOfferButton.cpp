@@ -31,7 +31,9 @@ QCoro::Task<> SpecialOfferButton::ShowOffer() {
   if (!self || left <= 0) co_return;
   shown = true;
   countdown.Last(double(left), [this] { shown = false; });
-  if (OpensByItself("Popup_SpecialOffer")) OpenSpecialOffer();
+  OpenUnasked(Unasked::Offer, "Popup_SpecialOffer", [this] {
+    if (shown && OpensByItself("Popup_SpecialOffer")) OpenSpecialOffer();
+  });
 }
 
 void SpecialOfferButton::OpenSpecialOffer() {
