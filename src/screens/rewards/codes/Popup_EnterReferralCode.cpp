@@ -3,9 +3,9 @@
 #include "backend/requests/Codes.h"
 #include "backend/requests/Profile.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/look/FriendStatusPresenter.h"
 #include "model/AccountManager.h"
 #include "platform/Guarded.h"
-#include "screens/friends/FriendItemPresenter.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -38,7 +38,7 @@ static const char* RefusalOf(int status) {
 }
 
 static QCoro::Task<> Befriend(QString inviter) {
-  const bool isSent = co_await FriendItemPresenter::AskForFriendship(inviter);
+  const bool isSent = co_await FriendStatusPresenter::AskForFriendship(inviter);
   if (isSent) Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("your_friend_request"));
 }
 
