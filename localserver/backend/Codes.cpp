@@ -19,9 +19,9 @@ static const JsonObject* Gift(const QString& code) {
 
 // What the first ten invited players bring, in their order. Who comes later brings the last one again.
 static JsonObject InvitationReward(int place) {
-  const JsonObject items[] = {Amount("Coin", 200), Amount("Gem", 5),        Amount("Sticker", 1, 3),
-                              Amount("Coin", 500), Amount("Avatar", 1, 10), Amount("Gem", 10),
-                              Amount("Coin", 800), Amount("Dice", 1, 4),    Amount("Gem", 20),
+  const JsonObject items[] = {Amount("Coin", 200),      Amount("Gem", 5),        Amount("Sticker", 1, 3),
+                              Amount("Coin", 500),      Amount("Avatar", 1, 10), Amount("Gem", 10),
+                              Amount("Chatpack", 1, 2), Amount("Dice", 1, 4),    Amount("Piece", 1, 6),
                               Amount("Coin", 2000)};
   return {{"name", QStringLiteral("ReferralReward_%1").arg(place)},
           {"priority", place},

@@ -51,24 +51,24 @@ Events::State Events::Now() const {
 }
 
 JsonNode Events::Written() const {
-  return JsonObject{
-      {"id", firstId + Number()},
-      {"name", QStringLiteral("CashReward_%1").arg(Number() + 1)},
-      {"state", int(Now())},
-      {"config", JsonObject{{"enabled", true},
-                            {"secondary_banner_url", Pictures::Address(address, 760, 428, "night", "cash")}}},
-      {"leaderboard_sorting_key", "CRC"},
-      {"leaderboard_id", board},
-      {"introduction_image_url", Pictures::Address(address, 760, 428, "night", "event-logo")},
-      {"start_datetime", StartOf() - grace},
-      {"duration", running},
-      {"activation_start_offset", 0},
-      {"ticket_price", 100},
-      {"match_group_coefficient", 2},
-      {"two_team_member_reward_additive", Additive(2)},
-      {"three_team_member_reward_additive", Additive(3)},
-      {"four_team_member_reward_additive", Additive(4)},
-      {"event_winners_count", 3}};
+  return JsonObject{{"id", firstId + Number()},
+                    {"name", QStringLiteral("CashReward_%1").arg(Number() + 1)},
+                    {"state", int(Now())},
+                    {"config", JsonObject{{"enabled", true},
+                                          {"secondary_banner_url",
+                                           Pictures::Address(address, 960, 400, "none", "event-prize")}}},
+                    {"leaderboard_sorting_key", "CRC"},
+                    {"leaderboard_id", board},
+                    {"introduction_image_url", Pictures::Address(address, 960, 400, "none", "event-cup")},
+                    {"start_datetime", StartOf() - grace},
+                    {"duration", running},
+                    {"activation_start_offset", 0},
+                    {"ticket_price", 10},
+                    {"match_group_coefficient", 2},
+                    {"two_team_member_reward_additive", Additive(2)},
+                    {"three_team_member_reward_additive", Additive(3)},
+                    {"four_team_member_reward_additive", Additive(4)},
+                    {"event_winners_count", 3}};
 }
 
 void Events::Join(PlayerAccount& player, int id) const {

@@ -96,7 +96,7 @@ TEST_F(TournamentTest, WhoeverSeesItBeginTakesPart) {
   EXPECT_FALSE(Shown<Popup_CashRewardIntroduction>()->logo) << "it brought a booster";
   EXPECT_EQ(KeyValueStore::Instance().Get(Settings::JoinedCashReward), Configuration()->CashRewardData->Name);
 
-  server.backend().accounts.Create("somebody").eventPoints = 250;
+  server.backend().accounts.Create("somebody").eventPoints = 25;
   Shown<Popup_CashRewardIntroduction>()->OnButton();
   auto* panel = coordinator.PanelAtDepth<Panel_CashReward>(1);
   ASSERT_TRUE(panel);

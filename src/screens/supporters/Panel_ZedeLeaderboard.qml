@@ -88,6 +88,7 @@ Item {
         SequentialAnimation on scale {
             running: root.screen.wantToBeSupporterButton
             loops: Animation.Infinite
+            alwaysRunToEnd: true  // a later page may bring the player's card
             NumberAnimation { to: 1.1; duration: 1000; easing.type: Easing.InOutSine }
             NumberAnimation { to: 1; duration: 1000; easing.type: Easing.InOutSine }
         }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "screens/rewards/codes/RewardCodePopup.h"
 
 // Who invited the player? His friend's code, which is the friend's number.

@@ -14,7 +14,7 @@ PopupLayer {
         avatar: reward.avatar
         ground: reward.ground
         pieces: reward.pieces
-        words: reward.words ? reward.itemName : ""  // a pack is named as one
+        words: reward.words
     }
 
     component InviteRow: Item {
@@ -112,6 +112,7 @@ PopupLayer {
                 anchors.left: parent.left
                 Reward {
                     reward: root.screen.nextReward
+                    words: reward.words ? reward.itemName : ""  // here is room to say that it is a pack
                     width: 184
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
                     SequentialAnimation on scale {
