@@ -1,8 +1,11 @@
 #include "screens/rewards/hub/Popup_PoorPeopleReward.h"
 
+#include <algorithm>
+
 #include "backend/data/DependencyHandler.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
+#include "frame/adverts/AdType.h"
 #include "frame/adverts/AdvertRewards.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/popups/Popup_Tutorial.h"

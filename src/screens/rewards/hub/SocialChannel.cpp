@@ -1,8 +1,10 @@
 #include "screens/rewards/hub/SocialChannel.h"
 
 #include <QDesktopServices>
+#include <algorithm>
 
 #include "model/AccountManager.h"
+#include "platform/GlobalLogger.h"
 #include "services/analytics/BIManager.h"
 
 const SocialChannel* SocialChannel::Of(PoorPeopleRewardType kind) {
