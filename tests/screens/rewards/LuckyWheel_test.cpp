@@ -172,10 +172,11 @@ TEST_F(LuckyWheel, WhoLacksCoinsIsLedToTheShop) {
   EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->tabManager.currentIndex, Panel_Main::ShopTab);
 }
 
-TEST_F(LuckyWheel, LeadsHome) {
+TEST_F(LuckyWheel, LeadsHomeToTheFreeRewards) {
   configuration->luckyWheelDataDictionary.Clear();
   Open();
   EXPECT_EQ(panel->items.size(), 8) << "missing wheels are asked for";
   panel->Close();
   EXPECT_TRUE(AtHome());
+  EXPECT_TRUE(Shown<Popup_PoorPeopleReward>());
 }

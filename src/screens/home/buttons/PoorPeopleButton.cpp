@@ -1,8 +1,11 @@
 #include "screens/home/buttons/PoorPeopleButton.h"
 
+#include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/FreeRewards.h"
+#include "screens/rewards/hub/Popup_PoorPeopleReward.h"
+#include "services/audio/AudioManager.h"
 
 static constexpr qint64 hubStaysSeen = 86400;  // seconds
 
@@ -25,4 +28,10 @@ void PoorPeopleButton::CheckItems() {
   bool wasSeen = false;
   const qint64 seen = Account()->LastTimeSeenPoorRewardPopup().toLongLong(&wasSeen);
   seenBefore = wasSeen && seen + hubStaysSeen >= Clock().UtcNow().toSecsSinceEpoch();
+}
+
+void PoorPeopleButton::Click() {
+  if (!IsOnline()) return;
+  AudioManager::Instance().Play("BUTTON");
+  Coordinator().OpenPopup<Popup_PoorPeopleReward>(false)->Setup();
 }

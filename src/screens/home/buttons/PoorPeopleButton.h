@@ -14,6 +14,7 @@ class PoorPeopleButton : public HomeButton {
   VIEW(bool, seenBefore){false};
 
   void Setup() override;
+  void Click() override;
 
  private:
   void CheckItems();

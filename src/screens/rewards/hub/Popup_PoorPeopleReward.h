@@ -1,14 +1,55 @@
 #pragma once
 
-#include "frame/AloudPopup.h"
+#include <QCoro/QCoroTask>
+
+#include "frame/Load.h"
+#include "frame/Popup.h"
+#include "platform/Rows.h"
+#include "screens/rewards/hub/PoorPeopleOneTimeItemPresenter.h"
+#include "screens/rewards/hub/PoorPeopleTimeBasedItemPresenter.h"
+#include "screens/supporters/BannerStrip.h"
+
+struct SocialChannel;
 
 // Everything that can be had for nothing: three niches that fill with time, and a list of what waits to be
 // found.
-class Popup_PoorPeopleReward : public AloudPopup {
+class Popup_PoorPeopleReward : public Popup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup() { Appear(); }
+  VIEW_ROWS(PoorPeopleTimeBasedItemPresenter, timeBased);  // the day's coins, the wheel, the gem
+  VIEW_ROWS(PoorPeopleOneTimeItemPresenter, oneTime);
+  VIEW_OBJECT(BannerStrip, banner);
+  VIEW(int, bannerPage){0};
+  VIEW(bool, rewardsBanner){false};  // the plain banner, where there is no other
+  VIEW(bool, loadingObject){false};
+
+  void Setup();
+  void Close() override;
+  void UpdateReward(PoorPeopleRewardType kind);
+  Q_INVOKABLE void OnBestZedeTutorialButton();
+  Q_INVOKABLE void BannerScroll_onPageChange(int page);  // by the player or by itself
+
+ private:
+  void CreateRewards(QList<PoorPeopleRewardType> kinds);
+  void CreateReward(PoorPeopleRewardType kind);
+  void SetupReward(PoorPeopleOneTimeItemPresenter& row);
+  void SetupDaily();
+  void CreateTimeBasedRewards();
+  void OpenReward(PoorPeopleRewardType kind);
+  void SetupBanner();
+  void ScrollBanners();
+
+  void ObtainFollowReward(const SocialChannel& channel);
+  QCoro::Task<> ClaimFollowReward(const SocialChannel* channel, Load load);
+  void ObtainDailyReward();
+  QCoro::Task<> ClaimAdDailyReward(Load load);
+  static void ObtainLuckewheel();
+  void ObtainAdGem();
+  static QCoro::Task<> ClaimAdGemReward(Load load);
+
+  double lastBannerScroll = 0;
+  Loads loads{loadingObject};
 };

@@ -9,6 +9,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "screens/cosmetics/ShopTab.h"
+#include "screens/rewards/hub/Popup_PoorPeopleReward.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
@@ -241,4 +242,5 @@ void Panel_LuckyWheel::Reset() {
 void Panel_LuckyWheel::Close() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenHome();
+  Coordinator().OpenPopup<Popup_PoorPeopleReward>(true)->Setup();
 }
