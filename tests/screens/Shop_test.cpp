@@ -50,6 +50,9 @@ TEST_F(ShopTest, ThePriceIsTheStoresOrToman) {
   BundleData bundle = Bundle(ShopItemType::Coin, ShopIconType::Coin_01, {});
   tile.Setup(bundle);
   EXPECT_TRUE(tile.buyPriceText.value().endsWith("تومان"));
+  Localization::Instance().Select(0);
+  tile.Setup(bundle);
+  EXPECT_EQ(tile.buyPriceText.value(), "49,000 toman");
   bundle.displayPrice = "$ 5";
   tile.Setup(bundle);
   EXPECT_EQ(tile.buyPriceText.value(), "$ 5");
