@@ -3,6 +3,7 @@
 #include <QUuid>
 
 #include "localserver/Refusals.h"
+#include "localserver/Time.h"
 #include "localserver/Tokens.h"
 
 void PlayerAccount::Pay(const QString& currency, qint64 amount) {
@@ -49,6 +50,8 @@ PlayerAccount& Accounts::Known(int id) {
   account.password = QUuid::createUuid().toString(QUuid::WithoutBraces);
   account.profileName = QStringLiteral("GUEST-%1").arg(id);
   account.xp = (newcomer.level - 1) * PlayerAccount::levelSpan;
+  if (newcomer.daysAway > 0)
+    account.claimed["visit day"] = server::UnixTime() / server::day - newcomer.daysAway;
   account.wallet = {{"Coin", newcomer.coins}, {"Gem", newcomer.gems}};
   for (const char* kind : {"avatar", "dice", "board", "piece", "banner", "frame", "sticker", "chat_pack"})
     account.owned[kind] = {1};

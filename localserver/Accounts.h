@@ -66,6 +66,7 @@ class Accounts {
     int level = 1;
     qint64 coins = 2000;
     qint64 gems = 20;
+    int daysAway = 0;
   };
   Newcomer newcomer;  // how players begin
 

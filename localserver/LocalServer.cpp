@@ -12,7 +12,7 @@ LocalServer::LocalServer(const server::ServerOptions& options)
     : port(listen(QHostAddress::LocalHost, options.port)) {
   if (port == 0) qFatal("The local server can't listen on port %d", options.port);
   if (options.seed != 0) server::Chance().seed(options.seed);
-  gameBackend->accounts.newcomer = {options.startLevel, options.coins, options.gems};
+  gameBackend->accounts.newcomer = {options.startLevel, options.coins, options.gems, options.daysAway};
   gameBackend->configuration.address = Address();
   gameBackend->arenas.playsIn = [this](const QString& matchId, const PlayerAccount& player) {
     return realtimeServer->matches.IsIn(matchId, player.id);

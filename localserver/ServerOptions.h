@@ -16,6 +16,7 @@ struct ServerOptions {
   int startLevel = 1;
   qint64 coins = 2000;
   qint64 gems = 20;
+  int daysAway = 0;  // since their last visit; 0: they are new
   BotLife life = BotLife::None;
   bool season = false;  // offers, the tournament, news and daily gifts
   quint32 seed = 0;     // of what happens by chance; 0: another one each time

@@ -35,6 +35,7 @@ static server::ServerOptions ReadOptions() {
   parser.addOptions({{"level", "the level at which new players begin", "level", "8"},
                      {"coins", "the coins that they have", "coins", "20000"},
                      {"gems", "their gems", "gems", "500"},
+                     {"away", "for how long they haven't played; after three days a gift waits", "days", "0"},
                      {"quiet", "the bots only play"},
                      {"plain", "no offers, tournament, news and daily gifts"},
                      {"seed", "makes the same things happen again", "number", "0"}});
@@ -43,6 +44,7 @@ static server::ServerOptions ReadOptions() {
           .startLevel = std::clamp(parser.value("level").toInt(), 1, 75),
           .coins = parser.value("coins").toLongLong(),
           .gems = parser.value("gems").toLongLong(),
+          .daysAway = parser.value("away").toInt(),
           .life = parser.isSet("quiet") ? server::BotLife::None : server::BotLife::Lively,
           .season = !parser.isSet("plain"),
           .seed = parser.value("seed").toUInt()};

@@ -29,6 +29,9 @@ static QString GroupOf(const QString& channelId) {
 Clans::Clans(RealtimeHub& hub, Matches& matches, Notifications& notifications, Chat& chat, Groups& groups,
              Leaderboards& leaderboards)
     : notifications(notifications), chat(chat), groups(groups), leaderboards(leaderboards) {
+  const QDate today = Clock().UtcNow().date();
+  leaderboards.EndOn("group_leaderboard_monthly",
+                     today.addDays(1 - today.day()).addMonths(1).startOfDay(Qt::UTC));
   matches.Won.Add(this, [this](const MatchSeat& winner) {
     if (const Groups::Group* clan = this->groups.Of(winner.player.UserID))
       AddExperience(clan->record.Id, winner.player.UserID, Arenas::clanExperience);

@@ -5,6 +5,7 @@
 namespace server {
 
 static constexpr qint64 advertPause = hour;  // as the configuration tells the game
+static constexpr qint64 absence = 3;         // days: whoever comes back after them is given something
 
 PlayerAccount& AccountOf(Accounts& accounts, const RealtimeUser& user) {
   PlayerAccount* account = accounts.Numbered(user.Username.section(u'_', 1).toInt());
@@ -60,14 +61,16 @@ qint64 RewardState::NextGem(const PlayerAccount& player) {
 }
 
 bool RewardState::IsWelcomeBackDue(const PlayerAccount& player) {
-  return When(player, "visits") > 1 && When(player, "welcome back") == 0;
+  return When(player, "was away") > 0 && When(player, "welcome back") == 0;
 }
 
 void RewardState::NoteVisit(const QString& userId) {
   PlayerAccount& player = AccountOf(accounts, users.At(userId));
   const qint64 today = UnixTime() / day;
+  const qint64 last = std::exchange(player.claimed["visit day"], today);
   ++player.claimed["visits"];
-  if (std::exchange(player.claimed["visit day"], today) != today) ++player.claimed["days active"];
+  if (last != today) ++player.claimed["days active"];
+  if (last > 0 && today - last >= absence) player.claimed["was away"] = today - last;
 }
 
 void RewardState::Tell(const QString& userId) {

@@ -4,11 +4,17 @@
 #include <functional>
 #include <utility>
 
+struct StorePrice {
+  double price = 0;
+  QString text;  // as buyers read it
+};
+
 // A store that sells for real money.
 class IStore {
  public:
   virtual ~IStore() = default;
   virtual bool IsActive() const = 0;
+  virtual StorePrice PriceOf(const QString&) const { return {}; }  // of a sku; empty: it doesn't tell
   // Answers once, on the main thread, at once or later: whether the player has paid and shall have it.
   virtual void Buy(const QString& sku, std::function<void(bool granted)> done) = 0;
 };

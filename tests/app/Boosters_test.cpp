@@ -46,8 +46,9 @@ TEST_F(BoosterPurchaseTest, WhatWasPaidForArrivesThoughThePopupHasClosed) {
   EXPECT_TRUE(Until([&] { return Shown<Popup_PurchaseVerified>(); }));
 }
 
-TEST_F(BoosterPurchaseTest, ARefusedOneLeadsToTheShop) {
+TEST_F(BoosterPurchaseTest, WhoeverDoesNotPayMayChooseAgain) {
   popup->boosters.at(0)->OnPurchaseButton();
-  EXPECT_TRUE(Until([&] { return !popup; }));
-  EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->tabManager.currentIndex, Panel_Main::ShopTab);
+  Pass(1);
+  EXPECT_EQ(Shown<Popup_BoosterPurchasable>(), popup);
+  EXPECT_FALSE(popup->loadingObject);
 }

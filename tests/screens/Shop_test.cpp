@@ -48,8 +48,11 @@ TEST_F(ShopTest, EachStallHoldsItsBundlesAndABadOneIsLeftOut) {
 TEST_F(ShopTest, ThePriceIsTheStoresOrToman) {
   ShopUiItem tile;
   BundleData bundle = Bundle(ShopItemType::Coin, ShopIconType::Coin_01, {});
-  tile.Setup(bundle);
-  EXPECT_TRUE(tile.buyPriceText.value().endsWith("تومان"));
+  for (const auto& [language, currency] : {std::pair{2, "تومان"}, {0, "49,000 toman"}}) {
+    Localization::Instance().Select(language);
+    tile.Setup(bundle);
+    EXPECT_TRUE(tile.buyPriceText.value().endsWith(currency)) << currency;
+  }
   bundle.displayPrice = "$ 5";
   tile.Setup(bundle);
   EXPECT_EQ(tile.buyPriceText.value(), "$ 5");

@@ -1,11 +1,13 @@
 #include "frame/purchases/Purchases.h"
 
 #include <QCoro/QCoroFuture>
+#include <QLocale>
 #include <QPromise>
 
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "services/texts/DrawnText.h"
+#include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
 
 QCoro::Task<bool> Purchases::Buy(BundleData bundle) {
@@ -28,5 +30,18 @@ QCoro::Task<bool> Purchases::Buy(BundleData bundle) {
 
 QString Purchases::PriceText(const QString& displayPrice, double price) {
   if (!displayPrice.isEmpty() || Configuration()->IsForeign()) return DrawnText::AsWritten(displayPrice);
-  return LudoExtension::ToFixFarsi(LudoExtension::TomanPrice(qint64(price)));
+  return TomanText(qint64(price));
+}
+
+// Whoever plays in English may not know the Persian letters.
+QString Purchases::TomanText(qint64 price) {
+  if (!LudoExtension::CheckPerserveNumber())
+    return LudoExtension::ToFixFarsi(LudoExtension::TomanPrice(price));
+  return QLocale(QLocale::English).toString(price) + " " + Localization::Instance().Find("Screens", "toman");
+}
+
+void Purchases::RefreshPrice(PurchasableBooster& booster) const {
+  const StorePrice known = store->PriceOf(booster.sku);
+  if (known.price > 0) booster.price = known.price;
+  if (!known.text.isEmpty()) booster.displayPrice = known.text;
 }

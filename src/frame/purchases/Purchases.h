@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "model/Boosters.h"
 #include "model/Rewards.h"
 #include "platform/IStore.h"
 #include "platform/ServiceLocator.h"
@@ -19,6 +20,8 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
 
   // What a buyer reads: the store's own text, else toman. Abroad only the store knows the price.
   static QString PriceText(const QString& displayPrice, double price);
+  static QString TomanText(qint64 price);
+  void RefreshPrice(PurchasableBooster& booster) const;  // to what the store asks, where it tells
 
  private:
   const std::shared_ptr<IStore> store;

@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/look/Amounts.h"
 #include "frame/popups/Popup_Tutorial.h"
+#include "frame/purchases/Purchases.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/EnumName.h"
 #include "services/assets/AssetLoader.h"
@@ -49,9 +50,7 @@ void BoostersItemPresenter::Setup(const Booster& booster, PurchaseAction newPurc
       : booster.type == BoosterType::Algorithmic ? texts->GetGeneralLocalizedString("cash_tournament_ended")
                                                  : QString();
   durationText = purchaseButton ? BoosterLength(double(booster.duration) / 3600) : QString();
-  // Abroad only the store knows the price.
-  const bool isPriced = !booster.displayPrice.isEmpty() || Configuration()->IsForeign();
-  price = isPriced ? booster.displayPrice : UtilityService::GetDisplayPriceFromNumeric(qint64(booster.price));
+  price = Purchases::PriceText(booster.displayPrice, booster.price);
 }
 
 // The tournament's points are only earned while it runs.

@@ -6,13 +6,14 @@
 #include "frame/purchases/Purchases.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "screens/home/Panel_Main.h"
 #include "screens/shop/Popup_PurchaseVerified.h"
 #include "services/audio/AudioManager.h"
 
 void Popup_BoosterPurchasable::Setup() {
   Appear();
-  for (const PurchasableBooster& booster : Configuration()->purchaseableBoosters) {
+  const auto purchases = ServiceLocator::Find<Purchases>();
+  for (PurchasableBooster& booster : Configuration()->purchaseableBoosters) {
+    purchases->RefreshPrice(booster);
     auto* card = new BoostersItemPresenter;
     card->Setup(booster, [this](const Booster& wanted) { Launch("buying a booster", Purchase(wanted)); });
     boosters.Append(card);
@@ -32,31 +33,16 @@ static BundleData BundleOf(const Booster& booster) {
 
 // What was paid for arrives, also when this popup has closed meanwhile.
 QCoro::Task<> Popup_BoosterPurchasable::Purchase(Booster booster) {
-  const QPointer self(this);
   const auto purchases = ServiceLocator::Find<Purchases>();
   if (purchases->IsBuying()) co_return;
+  const Load load = loads.Begin();
   const BundleData bundle = BundleOf(booster);
-  bool granted = false;
-  {
-    const Load load = loads.Begin();
-    granted = co_await purchases->Buy(bundle);
-    if (granted) co_await DependencyHandler::NotifyBoosterClaimed();
-  }
-  if (granted) {
-    QList<BasicReward> rewards;
-    for (const BundleReward& reward : bundle.rewards) rewards += BasicReward{reward, bundle.priority, 1};
-    Coordinator().OpenPopup<Popup_PurchaseVerified>(true)->Setup(rewards);
-  } else if (self && self->IsOpen()) {
-    GoToShop();
-  }
-}
-
-// Above the party's lobby there is no shop to go to.
-void Popup_BoosterPurchasable::GoToShop() {
-  auto* home = Coordinator().PanelAtDepth<Panel_Main>(1);
-  if (!home) return;
-  Popup::Close();
-  home->OpenShopButtonClick_WithoutBack();
+  const bool isGranted = co_await purchases->Buy(bundle);
+  if (!isGranted) co_return;
+  co_await DependencyHandler::NotifyBoosterClaimed();
+  QList<BasicReward> rewards;
+  for (const BundleReward& reward : bundle.rewards) rewards += BasicReward{reward, bundle.priority, 1};
+  Coordinator().OpenPopup<Popup_PurchaseVerified>(true)->Setup(rewards);
 }
 
 void Popup_BoosterPurchasable::OnClickInfoButton() {

@@ -22,7 +22,6 @@ class Popup_BoosterPurchasable : public Popup {
 
  private:
   QCoro::Task<> Purchase(Booster booster);
-  void GoToShop();
 
   Loads loads{loadingObject};
 };

@@ -4,7 +4,7 @@
 #include "frame/purchases/Purchases.h"
 #include "model/AccountManager.h"
 #include "platform/EnumName.h"
-#include "platform/GlobalLogger.h"
+#include "platform/Guarded.h"
 #include "realtime/NakamaManager.h"
 
 static constexpr int welcomeDays = 3;  // after the account was made
@@ -70,7 +70,8 @@ QCoro::Task<bool> OfferChain::Claim(QString offerName, int packs) const {
     co_return false;
   }
   CountPack(account->NakamaPersistentData, offerName);
-  if (answer) co_await BookRewards(answer.Message->RewardEntries, EnumName(reward));
+  if (answer)
+    co_await Launch("a pack's rewards", BookRewards(answer.Message->RewardEntries, EnumName(reward)));
   co_return true;
 }
 

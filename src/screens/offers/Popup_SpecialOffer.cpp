@@ -35,7 +35,7 @@ void Popup_SpecialOffer::InitPopupUI() {
     discountText =
         DecimalText(offer.discountPercent) + " % " + Texts()->GetGeneralLocalizedString("discount");
   }
-  buyPriceText = LudoExtension::ToFixFarsi(UtilityService::GetDisplayPriceFromNumeric(offer.realMoneyPrice));
+  buyPriceText = Purchases::TomanText(offer.realMoneyPrice);
   countdown.Last(double(Clock().UtcNow().secsTo(offer.expireDateTime)), [this] { Close(); });
 }
 

@@ -1,6 +1,7 @@
 #include "screens/offers/RollingOfferPack.h"
 
 #include "frame/look/Amounts.h"
+#include "frame/purchases/Purchases.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GlobalLogger.h"
 #include "services/texts/UtilityService.h"
@@ -22,9 +23,8 @@ static bool FitsAPack(CurrencyType type) {
 void RollingOfferPack::Setup(const RollingOfferPackData& itemData, const RollingOfferData& offerData) {
   purchasable = itemData.purchasable;
   crcSticker = itemData.purchasable && Configuration()->TournamentRuns();
-  price = itemData.purchasable
-              ? LudoExtension::ToFixFarsi(UtilityService::GetDisplayPriceFromNumeric(offerData.price))
-              : Texts()->GetCommenLocalizedString("free");
+  price = itemData.purchasable ? Purchases::TomanText(offerData.price)
+                               : Texts()->GetCommenLocalizedString("free");
   for (const BundleReward& reward : itemData.rewards) {
     if (reward.bundleRewardType == CurrencyType::CRC) continue;  // the sticker tells of them
     if (!FitsAPack(reward.bundleRewardType)) {

@@ -77,10 +77,11 @@ void LeaderboardPlace::Click() {
 
 // A board tells too little of a clan for its card. The search gives no more than thirty of a name.
 QCoro::Task<> LeaderboardPlace::OpenGroupInspect(QString groupName, QString groupId) {
-  const QPointer self(this);
+  if (isSearching) co_return;
+  const Load load = searches.Begin();
   const auto clans = ServiceLocator::Find<ClanDirectory>();
   const QList<RealtimeGroup> found = co_await clans->SearchForGroups(groupName);
-  if (!self) co_return;
+  if (!load) co_return;
   const auto clan = std::ranges::find(found, groupId, &RealtimeGroup::Id);
   if (clan != found.end()) {
     Coordinator().OpenPopup<Popup_InspectGroup>(true)->Setup(*clan, false, 0);
@@ -95,16 +96,27 @@ void LeaderBoardTop3Item::SetEmpty(LeaderBoardTop3ItemType type) {
   nobody.rank = "-";
   nobody.score = "0";
   nobody.currentAvatar = 1;
-  Setup(nobody, CurrencyType::Coin, {});
+  const bool isGroup = type == LeaderBoardTop3ItemType::Group;
+  Setup(nobody, isGroup ? CurrencyType::ClanXP : CurrencyType::Coin, {});
   onClick = {};
   nameText = Texts()->GetGeneralLocalizedString("dravelin_user");
-  if (type == LeaderBoardTop3ItemType::Group) ShowNoClan();
+  if (isGroup) ShowNoClan();
   HideReward();
 }
 
 void LeaderBoardTop3Item::SetReward(const BasicReward& reward) {
   rewardText = "x " + LudoExtension::ToFixFarsi(QString::number(reward.bundleReward.amount));
   rewardIcon = IconOf(reward.bundleReward.bundleRewardType);
+}
+
+void ShowNobody(Podium& podium, LeaderBoardTop3Item::LeaderBoardTop3ItemType type) {
+  while (podium.size() < 3) podium.Append(new LeaderBoardTop3Item);
+  for (int i = 0; i < podium.size(); ++i) podium.at(i)->SetEmpty(type);
+}
+
+LeaderBoardTop3Item* PlaceOf(const Podium& podium, const QString& rank) {
+  const int number = rank.toInt();
+  return number >= 1 && number <= podium.size() ? podium.at(number - 1) : nullptr;
 }
 
 // The player's own look may be newer than the board.
@@ -119,7 +131,6 @@ void List_LeaderboardItem::SetupCashReward(LeaderboardUserData data, bool self, 
 }
 
 void List_LeaderboardItem::GroupNullSetup(std::function<void()> onJoinGroup) {
-  isSelf = true;
   joinGroupButton = true;
   ShowNoClan();
   onClick = std::move(onJoinGroup);

@@ -3,9 +3,11 @@
 #include <QCoro/QCoroTask>
 #include <functional>
 
+#include "frame/Load.h"
 #include "frame/look/PlayerView.h"
 #include "model/Configuration.h"
 #include "model/Rewards.h"
+#include "platform/Rows.h"
 
 // Who stands at one place of a ranking: a player, or a clan with its emblem in place of a face. In the
 // tournament the points also count as tickets of its lottery.
@@ -37,6 +39,9 @@ class LeaderboardPlace : public PlayerView {
  private:
   void ShowResult(const LeaderboardUserData& data, CurrencyType scoreType);
   QCoro::Task<> OpenGroupInspect(QString groupName, QString groupId);
+
+  QProperty<bool> isSearching{false};
+  Loads searches{isSearching};
 };
 
 // A place on the podium. It stays, and is filled anew with each board.
@@ -55,6 +60,11 @@ class LeaderBoardTop3Item : public LeaderboardPlace {
   void SetReward(const BasicReward& reward);
   void HideReward() { rewardText = ""; }
 };
+
+using Podium = Rows<LeaderBoardTop3Item>;  // the first, the second and the third
+
+void ShowNobody(Podium& podium, LeaderBoardTop3Item::LeaderBoardTop3ItemType type);
+LeaderBoardTop3Item* PlaceOf(const Podium& podium, const QString& rank);  // none: the rank isn't on it
 
 // A row of the list beneath the podium, or the player's own.
 class List_LeaderboardItem : public LeaderboardPlace {

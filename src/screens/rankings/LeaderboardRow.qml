@@ -18,7 +18,7 @@ PlayerRow {
     frame: row.frameImage
     emblem: row.isClan ? row.emblem : ""
     emblemLevel: row.emblemLevel
-    name: row.nameText
+    name: row.joinGroupButton ? Theme.words("no_clan") : row.nameText
     onClicked: if (!row.joinGroupButton) row.Click()
     onProfileClicked: if (!row.joinGroupButton) row.Click()
 

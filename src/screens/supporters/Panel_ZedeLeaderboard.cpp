@@ -103,12 +103,3 @@ void Panel_ZedeLeaderboard::OnZedeTutorialButton() {
 void Panel_ZedeLeaderboard::OnBestZedeTutorialButton() {
   Explain(CascadeTutorial::BestSupporter);
 }
-
-// A new home takes this place. Where the old one still lies beneath, the top one of the two goes again.
-void Panel_ZedeLeaderboard::Close() {
-  if (std::exchange(IsCloseCalled, true)) return;
-  AudioManager::Instance().Play("BUTTON");
-  Coordinator().CloseAllPopup();
-  Coordinator().OpenHome();
-  Coordinator().Back(nullptr);
-}

@@ -4,13 +4,13 @@
 #include <QSet>
 
 #include "frame/Load.h"
-#include "frame/Panel.h"
 #include "platform/OrderedMap.h"
 #include "platform/Rows.h"
+#include "screens/rankings/RankingPanel.h"
 #include "screens/supporters/ZedeItemPresenter.h"
 
 // Those who keep the house's lamps burning, and what they have to say.
-class Panel_ZedeLeaderboard : public Panel {
+class Panel_ZedeLeaderboard : public RankingPanel {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -29,8 +29,6 @@ class Panel_ZedeLeaderboard : public Panel {
   Q_INVOKABLE void OnWantToBeSupporterButton();
   Q_INVOKABLE void OnZedeTutorialButton();
   Q_INVOKABLE void OnBestZedeTutorialButton();
-  void Close() override;
-  void OnEscapeButton() override { Close(); }
 
  signals:
   void scrollToItem(int index);

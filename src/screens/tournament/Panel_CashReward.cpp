@@ -18,11 +18,7 @@ static constexpr int bannersCount = 2;
 static constexpr double bannerStep = 5.2, bannerRest = 5;  // seconds
 
 Panel_CashReward::Panel_CashReward() {
-  for (int rank = 1; rank <= 3; ++rank) {
-    auto* place = new LeaderBoardTop3Item;
-    place->SetEmpty(LeaderBoardTop3Item::LeaderBoardTop3ItemType::Player);
-    topThree.Append(place);
-  }
+  ShowNobody(topThree, LeaderBoardTop3Item::LeaderBoardTop3ItemType::Player);
 }
 
 void Panel_CashReward::Setup() {
@@ -93,9 +89,8 @@ QCoro::Task<std::shared_ptr<LeaderboardResponse>> Panel_CashReward::LoadBoard() 
 void Panel_CashReward::GenerateLeaderboardItems(const QList<LeaderboardUserData>& entries) {
   const QString ownId = Account()->Id();
   for (const LeaderboardUserData& entry : entries) {
-    const int rank = entry.rank.toInt();
-    if (rank >= 1 && rank <= topThree.size()) {
-      topThree.at(rank - 1)->SetupCashReward(entry, event.TicketCost, OpenProfileInspect);
+    if (LeaderBoardTop3Item* place = PlaceOf(topThree, entry.rank)) {
+      place->SetupCashReward(entry, event.TicketCost, OpenProfileInspect);
       continue;
     }
     auto* row = new List_LeaderboardItem;
@@ -127,13 +122,4 @@ void Panel_CashReward::OpenTutorialCRC() {
 void Panel_CashReward::OpenTutorialTicket() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPopup<Popup_Tutorial>(true)->Setup(CascadeTutorial::CashRewardTicket);
-}
-
-// A new home takes this place. Where the old one still lies beneath, the top one of the two goes again.
-void Panel_CashReward::Close() {
-  if (std::exchange(IsCloseCalled, true)) return;
-  AudioManager::Instance().Play("BUTTON");
-  Coordinator().CloseAllPopup();
-  Coordinator().OpenHome();
-  Coordinator().Back(nullptr);
 }

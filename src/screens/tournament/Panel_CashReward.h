@@ -4,15 +4,15 @@
 
 #include "frame/Countdown.h"
 #include "frame/Load.h"
-#include "frame/Panel.h"
 #include "model/Configuration.h"
 #include "platform/Rows.h"
 #include "screens/rankings/LeaderboardPlace.h"
+#include "screens/rankings/RankingPanel.h"
 
 struct LeaderboardResponse;
 
 // The tournament: what can be won, who leads, and where the player stands.
-class Panel_CashReward : public Panel {
+class Panel_CashReward : public RankingPanel {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -34,8 +34,6 @@ class Panel_CashReward : public Panel {
   Q_INVOKABLE void BannerScroll_onPageChange(int page);  // by the player or by itself
   Q_INVOKABLE void OpenTutorialCRC();
   Q_INVOKABLE void OpenTutorialTicket();
-  void Close() override;
-  void OnEscapeButton() override { Close(); }
 
  private:
   void ShowBanners();

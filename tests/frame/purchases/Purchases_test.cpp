@@ -10,10 +10,24 @@ class TestStore : public IStore {
     asked += sku;
     answer = done;
   }
+  StorePrice PriceOf(const QString& sku) const override { return prices.value(sku); }
 
+  QMap<QString, StorePrice> prices;
   QStringList asked;
   std::function<void(bool)> answer;
 };
+
+TEST(Purchases, BoostersCostWhatTheStoreAsks) {
+  const auto store = std::make_shared<TestStore>();
+  store->prices["hours_2"] = {25000, "$ 2"};
+  PurchasableBooster known, unknown;
+  known.price = unknown.price = 19000;
+  known.sku = "hours_2";
+  for (PurchasableBooster* booster : {&known, &unknown}) Purchases(store).RefreshPrice(*booster);
+  EXPECT_EQ(known.price, 25000);
+  EXPECT_EQ(known.displayPrice, "$ 2");
+  EXPECT_EQ(unknown.price, 19000);
+}
 
 TEST_F(BackendFixture, PurchasesGoOneAtATimeWithTheProfileAskedForBeforeTheyAreGranted) {
   ASSERT_TRUE(RegisterGuest());
