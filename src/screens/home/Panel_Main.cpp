@@ -16,6 +16,7 @@
 #include "screens/cosmetics/InventoryPage.h"
 #include "screens/friends/FriendsPage.h"
 #include "screens/home/Popup_OfflineOptions.h"
+#include "screens/notifications/Notices.h"
 #include "screens/notifications/Popup_Notifications.h"
 #include "screens/profile/Panel_Profile.h"
 #include "screens/profile/Popup_SetFreeProfileName.h"
@@ -84,6 +85,7 @@ void Panel_Main::OpenOnboardingPopups() {
     Coordinator().OpenPopup<Popup_LinkAccount>(true)->Setup(true);
   }
   if (!account->IsTOSAgreed()) Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional);
+  Notices::OfferDailyReward();
 }
 
 void Panel_Main::ShowHeader() {

@@ -5,4 +5,7 @@ namespace Notices {
 
 void Attach();  // to the present event hub: each reset makes a new one
 
+// Above the open popups, to be claimed, if it is due; only once.
+void OfferDailyReward();
+
 }  // namespace Notices

@@ -4,7 +4,6 @@
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/Popup_Notifications.h"
-#include "services/assets/CosmeticLoader.h"
 #include "tests/realtime/RealtimeTest.h"
 
 using testing::ElementsAre;
@@ -13,8 +12,6 @@ using testing::ElementsAre;
 class FriendScreens : public RealtimeTest {
  protected:
   FriendScreens() {
-    ServiceLocator::Register(std::make_shared<AssetLoader>());
-    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
     Localization::Instance().Select(0);
     for (const QString& name : account->GetDirectChatChannelPersistentData().Keys())
       account->RemoveDirectChatChannelPersistentData(name);
