@@ -75,8 +75,9 @@ QCoro::Task<HttpAnswer> HttpExchange(QNetworkRequest request, QByteArray method,
   const double end = Clock().Now(GameClock::Pace::Real) + seconds;
   const bool isRead = method == "GET" && !spends;
   HttpAnswer answer = co_await Exchange(request, method, body, end, isRead);
-  // Over HTTP/2, Qt doesn't ask again when the connection ends.
-  if (isRead && answer.error == QNetworkReply::RemoteHostClosedError)
+  // Over HTTP/2, which Qt chooses by itself with TLS, it doesn't ask again when the connection ends.
+  const bool isOverTls = request.url().scheme() == "https";
+  if (isRead && isOverTls && answer.error == QNetworkReply::RemoteHostClosedError)
     answer = co_await Exchange(request, method, body, end, isRead);
   co_return answer;
 }
