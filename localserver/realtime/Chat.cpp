@@ -70,8 +70,7 @@ JsonNode Chat::Join(const Connection& from, const JsonNode& wish) {
   const QString target = wish["target"].ToText();
   const auto type = ChannelType(wish["type"].ToInt());
   const QString id = ChannelId(from.presence.UserId, type, target);
-  UserPresence presence = from.presence;
-  presence.Status.clear();
+  UserPresence presence = WithoutStatus(from.presence);
   presence.Persistence = !wish.ContainsKey("persistence") || wish["persistence"].ToBool();
 
   auto& presences = channels[id].presences;

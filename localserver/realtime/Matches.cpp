@@ -8,9 +8,10 @@ Matches::Matches(RealtimeHub& hub, Users& users, Backend& backend)
     : bots(users, backend.accounts), hub(hub), users(users), backend(backend) {
   hub.On("match_join", [this](Connection& from, const JsonNode& content) {
     const QString id = content.Get("match_id").ToText();
-    const RealtimeMatch joined = Admitting(id, from.presence.UserId).Join(from.presence);
-    const PresenceEvent event{id, {}, {}, {from.presence}, {}};
-    this->hub.PushNext(from.presence.UserId, "match_presence_event", ToWire(event));
+    const UserPresence player = WithoutStatus(from.presence);
+    const RealtimeMatch joined = Admitting(id, player.UserId).Join(player);
+    const PresenceEvent event{id, {}, {}, {player}, {}};
+    this->hub.PushNext(player.UserId, "match_presence_event", ToWire(event));
     return JsonObject{{"match", ToWire(joined)}};
   });
   hub.On("match_leave", [this](Connection& from, const JsonNode& content) {

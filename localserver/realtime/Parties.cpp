@@ -6,10 +6,10 @@ namespace server {
 
 Parties::Parties(RealtimeHub& hub, Matchmaker& matchmaker) : hub(hub), matchmaker(matchmaker) {
   hub.On("party_create", [this](Connection& from, const JsonNode& content) {
-    return Create(from.presence, content.Get("max_size").ToInt());
+    return Create(WithoutStatus(from.presence), content.Get("max_size").ToInt());
   });
   hub.On("party_join", [this](Connection& from, const JsonNode& content) {
-    Join(from.presence, content.Get("party_id").ToText());
+    Join(WithoutStatus(from.presence), content.Get("party_id").ToText());
     return JsonObject();
   });
   hub.On("party_leave", [this](Connection& from, const JsonNode& content) {
@@ -26,7 +26,7 @@ Parties::Parties(RealtimeHub& hub, Matchmaker& matchmaker) : hub(hub), matchmake
   });
   hub.On("party_data_send", [this](Connection& from, const JsonNode& content) {
     const JsonObject message{{"party_id", content.Get("party_id")},
-                             {"presence", ToWire(from.presence)},
+                             {"presence", ToWire(WithoutStatus(from.presence))},
                              {"op_code", content.Get("op_code")},
                              {"data", content.Get("data")}};
     TellOthers(Of(from.presence, content), from.presence.UserId, "party_data", message);

@@ -29,6 +29,12 @@ JsonNode ToWire(const Record& record, const QStringList& kept = {}) {
   return WithoutDefaults(ToJson(record), kept);
 }
 
+// Chats, parties and matches don't tell what a player has last said of himself.
+inline UserPresence WithoutStatus(UserPresence presence) {
+  presence.Status.clear();
+  return presence;
+}
+
 QString NewId();
 QString Now();  // as the server writes times
 

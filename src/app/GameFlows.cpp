@@ -27,12 +27,9 @@
 #include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Reconnection.h"
-#include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/notifications/Notices.h"
-#include "screens/offers/Popup_WelcomeBack.h"
-#include "screens/party/Panel_Party.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "screens/rewards/path/Popup_LevelUp.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
@@ -120,24 +117,6 @@ void GameFlows::OpenProfileInspector(const QString& velmoraNumericId) {
 void GameFlows::OpenLevelUp() {
   Coordinator().OpenPopup<Popup_LevelUp>(true)->Setup();
   Coordinator().ShowOneByOne();
-}
-
-void GameFlows::JoinPartyLobby(const MatchmakerData& data) {
-  Coordinator().OpenPanel<Panel_Party>(false)->Setup(data, PartyMemberState::Member);
-}
-
-// What notifications open
-
-void GameFlows::OpenClanPage() {
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenGroupPageButtonClick_WithoutBack();
-}
-
-void GameFlows::OpenWelcomeBack() {
-  Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
-}
-
-void GameFlows::OpenDonationResult(const CashoutResult& result) {
-  Coordinator().OpenPopup<Popup_DonationRequestResult>(false)->Setup(result);
 }
 
 // The shop

@@ -13,11 +13,6 @@ class GameFlows : public AppFlows {
   void OpenMatchSettings() override;
   void OpenProfileInspector(const QString& velmoraNumericId) override;
   void OpenLevelUp() override;
-  void JoinPartyLobby(const MatchmakerData& data) override;
-
-  void OpenClanPage() override;
-  void OpenWelcomeBack() override;
-  void OpenDonationResult(const CashoutResult& result) override;
 
   void OpenShopChatItem(const PackageData& pack, Callback succeeded, Callback failed) override;
   void OpenShopStickerItem(const PackageData& pack, Callback succeeded, Callback failed) override;

@@ -10,9 +10,6 @@ class BannerStrip;
 enum class ShopItemType;
 struct BasicReward;
 struct BundleData;
-struct CashoutResult;
-struct MatchmakerData;
-struct NakamaRewardRecords;
 struct PackageData;
 
 // What the coordinator starts but folders above it carry out: the app fills these in, a test leaves them
@@ -27,16 +24,8 @@ class AppFlows {
   virtual void OpenOfflineOptions() {}
   virtual void OpenProfileInspector(const QString& /*velmoraNumericId*/) {}  // above the open popups
 
-  virtual void JoinPartyLobby(const MatchmakerData& /*data*/) {}  // as a member, in place of the top panel
-
   virtual void OpenMatchSettings() {}
   virtual void OpenLevelUp() {}  // above what home has opened by itself
-
-  // What notifications open
-  virtual void OpenClanPage() {}  // of the home screen, without a way back
-  virtual void OpenDailyLoginReward(const NakamaRewardRecords& /*rewards*/) {}  // to be claimed; only once
-  virtual void OpenWelcomeBack() {}                                             // above the open popups
-  virtual void OpenDonationResult(const CashoutResult& /*result*/) {}           // in place of the top popup
 
   // The shop, in place of the last popup. One of the two is called: when the profile holds what was bought,
   // or when that failed.

@@ -42,23 +42,21 @@ QNetworkReply* SendOnce(QNetworkRequest request, const QByteArray& method, const
   return reply;
 }
 
-QNetworkReply* Send(QNetworkRequest request, const QByteArray& method, const QByteArray& body, bool spends) {
-  const bool isRead = method == "GET" && !spends;
+QNetworkReply* Send(QNetworkRequest request, const QByteArray& method, const QByteArray& body, bool isRead) {
   request.setAttribute(
       QNetworkRequest::RedirectPolicyAttribute,
       isRead ? QNetworkRequest::SameOriginRedirectPolicy : QNetworkRequest::ManualRedirectPolicy);
   if (isRead) return Download::Network().get(request);
-  if (spends || method == "POST") return SendOnce(request, method, body);
+  if (method == "GET" || method == "POST") return SendOnce(request, method, body);
   return Download::Network().sendCustomRequest(request, method, body);
 }
 
-}  // namespace
-
-QCoro::Task<HttpAnswer> HttpExchange(QNetworkRequest request, QByteArray method, QByteArray body,
-                                     double seconds, bool spends) {
-  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Send(request, method, body, spends));
+QCoro::Task<HttpAnswer> Exchange(QNetworkRequest request, QByteArray method, QByteArray body, double end,
+                                 bool isRead) {
+  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Send(request, method, body, isRead));
   Clock().Delay(
-      reply.get(), seconds, [&reply] { reply->abort(); }, GameClock::Pace::Real);
+      reply.get(), end - Clock().Now(GameClock::Pace::Real), [&reply] { reply->abort(); },
+      GameClock::Pace::Real);
   co_await reply.get();
 
   HttpAnswer answer{0, {}, reply->error(), reply->errorString()};
@@ -67,5 +65,19 @@ QCoro::Task<HttpAnswer> HttpExchange(QNetworkRequest request, QByteArray method,
   if (!isWhole) co_return answer;
   answer.status = status;
   answer.body = QString::fromUtf8(reply->readAll());
+  co_return answer;
+}
+
+}  // namespace
+
+QCoro::Task<HttpAnswer> HttpExchange(QNetworkRequest request, QByteArray method, QByteArray body,
+                                     double seconds, bool spends) {
+  const double end = Clock().Now(GameClock::Pace::Real) + seconds;
+  const bool isRead = method == "GET" && !spends;
+  HttpAnswer answer = co_await Exchange(request, method, body, end, isRead);
+  // Over HTTP/2, which Qt chooses by itself with TLS, it doesn't ask again when the connection ends.
+  const bool isOverTls = request.url().scheme() == "https";
+  if (isRead && isOverTls && answer.error == QNetworkReply::RemoteHostClosedError)
+    answer = co_await Exchange(request, method, body, end, isRead);
   co_return answer;
 }

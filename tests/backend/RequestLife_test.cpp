@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <QNetworkAccessManager>
 #include <QTcpSocket>
 
 #include "backend/requests/Boosters.h"
@@ -7,10 +8,12 @@
 #include "backend/requests/Matches.h"
 #include "backend/requests/Profile.h"
 #include "backend/session/AuthorizationManager.h"
+#include "platform/Download.h"
 #include "platform/Guarded.h"
 #include "realtime/client/NakamaClient.h"
 #include "realtime/client/RealtimeError.h"
 #include "tests/backend/BackendFixture.h"
+#include "tests/backend/TlsProxy.h"
 
 // What becomes of a request when something happens on its way: how often the server sees it, what it costs,
 // and what the caller is told.
@@ -56,24 +59,41 @@ struct RequestLifeTest : BackendFixture {
   }
 
   void CutConnections() {
-    for (QTcpSocket* socket : server.findChildren<QTcpSocket*>()) socket->abort();
+    for (QTcpSocket* socket : entrance->findChildren<QTcpSocket*>()) socket->abort();
   }
+  QList<std::pair<const char*, Question>> Questions() {  // by what their paths begin with
+    return {{"api/player/active_boosters/", Asking<GetActiveBoostersRequest>()},
+            {"api/player/live_reaction/", Asking<LiveReactionRequest>("1")},
+            {"api/player/create_clan/", Asking<GroupCostRequest>(GroupCost::Create)},
+            {"v2/rpc/", [this](auto told) { Launch("claim", Claim(told)); }}};
+  }
+  void PayUnderTrouble();
+  void AskAfterAPause();
 
+  QObject* entrance = &server;  // of the connections
   PlayerAccount* player = nullptr;
   NakamaClient client{"http", "127.0.0.1", server.Port(), "defaultkey"};
 };
 
-TEST_F(RequestLifeTest, NothingIsPaidTwice) {
-  const struct {
-    const char* path;
-    Question ask;
-    bool isRead;
-  } questions[]{
-      {"api/player/active_boosters/", Asking<GetActiveBoostersRequest>(), true},
-      {"api/player/live_reaction/", Asking<LiveReactionRequest>("1"), false},
-      {"api/player/create_clan/", Asking<GroupCostRequest>(GroupCost::Create), false},
-      {"v2/rpc/", [this](auto told) { Launch("claim", Claim(told)); }, false},
-  };
+// As the real servers are reached.
+struct RequestLifeOverHttp2Test : RequestLifeTest {
+  std::unique_ptr<TlsProxy> proxy;
+
+  void SetUp() override {
+    if (TlsProxy::Program().isEmpty()) GTEST_SKIP() << "nghttpx isn't installed";
+    proxy = std::make_unique<TlsProxy>(server.Port());
+    entrance = proxy.get();
+    build->stageURL = QStringLiteral("https://127.0.0.1:%1/").arg(proxy->serverPort());
+    StartServices();
+    client = {"https", "127.0.0.1", proxy->serverPort(), "defaultkey"};
+    const std::unique_ptr<QNetworkReply> reply(Download::Network().get(QNetworkRequest(build->stageURL)));
+    ASSERT_TRUE(Until([&] { return reply->isFinished(); }));
+    ASSERT_TRUE(reply->attribute(QNetworkRequest::Http2WasUsedAttribute).toBool());
+    RequestLifeTest::SetUp();
+  }
+};
+
+void RequestLifeTest::PayUnderTrouble() {
   struct Course {
     int status;
     int seen;  // by the server
@@ -94,30 +114,56 @@ TEST_F(RequestLifeTest, NothingIsPaidTwice) {
       {"out of service", {.status = 503, .body = "<html>"}, {503, 1, 0}, {503, 1, 0}},
       {"moved to nowhere", {.status = 302}, {302, 1, 0}, {0, 1, 0}},
   };
-  for (const auto& question : questions) {
+  for (const auto& [path, ask] : Questions()) {
+    const bool isRead = path == Questions().first().first;
     qint64 price = 0;
     for (const auto& [name, trouble, course, ofRead] : troubles) {
       server.Calm();
       server.seen.clear();
-      if (trouble.status || trouble.delay) server.Disturb(question.path, trouble);
+      if (trouble.status || trouble.delay) server.Disturb(path, trouble);
       const qint64 before = player->wallet["Coin"];
       const auto told = std::make_shared<Told>();
-      question.ask(told);
+      ask(told);
       if (trouble.delay) {
-        Until([&] { return server.CountSeen(question.path) > 0; });
+        Until([&] { return server.CountSeen(path) > 0; });
         CutConnections();
       }
       Until([&] { return told->calls > 0; });
       Pass(0.1);
       const qint64 paid = before - player->wallet["Coin"];
       if (price == 0) price = paid;
-      const Course seen{told->status, server.CountSeen(question.path), price ? int(paid / price) : 0};
-      EXPECT_EQ(seen, question.isRead ? ofRead : course)
-          << question.path << ", " << name << ": " << seen.status << ", seen " << seen.seen << ", done "
-          << seen.done;
-      EXPECT_EQ(told->calls, 1) << question.path << ", " << name;
+      const Course seen{told->status, server.CountSeen(path), price ? int(paid / price) : 0};
+      EXPECT_EQ(seen, isRead ? ofRead : course)
+          << path << ", " << name << ": " << seen.status << ", seen " << seen.seen << ", done " << seen.done;
+      EXPECT_EQ(told->calls, 1) << path << ", " << name;
     }
   }
+}
+
+// The server closes a connection that nobody uses, just as the next request goes out.
+void RequestLifeTest::AskAfterAPause() {
+  for (const auto& [path, ask] : Questions()) {
+    const bool isRead = path == Questions().first().first;
+    const qint64 before = player->wallet["Coin"];
+    CutConnections();
+    const auto told = std::make_shared<Told>();
+    ask(told);
+    ASSERT_TRUE(Until([&] { return told->calls > 0; }));
+    EXPECT_EQ(told->status == 200, isRead || player->wallet["Coin"] != before) << path;
+  }
+}
+
+TEST_F(RequestLifeTest, NothingIsPaidTwice) {
+  PayUnderTrouble();
+}
+TEST_F(RequestLifeOverHttp2Test, NothingIsPaidTwice) {
+  PayUnderTrouble();
+}
+TEST_F(RequestLifeTest, AClosedConnectionIsOpenedAnew) {
+  AskAfterAPause();
+}
+TEST_F(RequestLifeOverHttp2Test, AClosedConnectionIsOpenedAnew) {
+  AskAfterAPause();
 }
 
 TEST_F(RequestLifeTest, ManyRefusedRequestsRenewTheTokenOnce) {

@@ -1,7 +1,6 @@
 #include "PassTime.h"
 #include "platform/Rows.h"
 #include "realtime/RealtimeTest.h"
-#include "services/assets/CosmeticLoader.h"
 
 using testing::ElementsAre;
 
@@ -10,8 +9,6 @@ namespace {
 class DirectChatsTest : public RealtimeTest {
  protected:
   DirectChatsTest() {
-    ServiceLocator::Register(std::make_shared<AssetLoader>());
-    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
     Localization::Instance().Select(2);
     for (const QString& name : account->GetDirectChatChannelPersistentData().Keys())
       account->RemoveDirectChatChannelPersistentData(name);

@@ -1,11 +1,38 @@
 #include "realtime/RealtimeTest.h"
 
+#include "realtime/notifications/CashoutResult.h"
+#include "realtime/notifications/ShownNotification.h"
+#include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/Notices.h"
+#include "screens/party/Panel_Party.h"
+#include "screens/rewards/daily/Popup_DailyLoginReward.h"
+#include "services/assets/CosmeticLoader.h"
 
 void RecordedFlows::HomeScreen::operator=(bool isUp) {
   Coordinator().CloseAllPanels();
   if (isUp) Coordinator().OpenPanel<Panel_Main>(false);
+}
+
+bool RecordedFlows::Lobbies::isEmpty() const {
+  return !Coordinator().PanelIsUp<Panel_Party>();
+}
+
+QString RecordedFlows::Lobbies::operator[](int) const {
+  return Coordinator().PanelAtDepth<Panel_Party>(1)->matchMakerData.ToString();
+}
+
+void RecordedFlows::Note(const ShownNotification& shown) {
+  if (Coordinator().PopupIsUp<Popup_DailyLoginReward>()) {
+    opened += QStringLiteral("daily %1").arg(Account()->NakamaRewardRecords->LoginStreakRewardTrack);
+  } else if (Coordinator().PopupIsUp<Popup_DonationRequestResult>()) {
+    const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
+    opened +=
+        QStringLiteral("donations %1/%2 of %3").arg(result.Fill).arg(result.Max).arg(result.Donators.size());
+  } else {
+    return;
+  }
+  Coordinator().CloseAllPopup();
 }
 
 RealtimeTest::RealtimeTest() {
@@ -38,7 +65,11 @@ void RealtimeTest::RegisterServices() {
   ServiceLocator::Register(authorization);
   ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
   ServiceLocator::Register(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
+  ServiceLocator::Register(std::make_shared<AssetLoader>());
+  ServiceLocator::Register(std::make_shared<CosmeticLoader>());
   Notices::Attach();
+  events->NotificationToShow.Add(&Coordinator(),
+                                 [this](const ShownNotification& shown) { flows->Note(shown); });
 }
 
 ConnectCompleteStatus RealtimeTest::Connect() {

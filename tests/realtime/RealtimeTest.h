@@ -13,15 +13,20 @@
 #include "platform/Settings.h"
 #include "realtime/FakeRealtimeServer.h"
 #include "realtime/NakamaManager.h"
-#include "realtime/notifications/CashoutResult.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/UtilityService.h"
+
+struct ShownNotification;
 
 // What the client asked the screens for.
 struct RecordedFlows : AppFlows {
   int signIns = 0;
-  QStringList lobbies;
-  QStringList opened;  // by notifications
+  struct Lobbies {
+    bool isEmpty() const;
+    QString operator[](int) const;  // what the lobby that stands on top was set up with
+  } lobbies;
+  QStringList opened;  // by notifications; each is closed again
+  void Note(const ShownNotification& shown);
   struct HomeScreen {
     void operator=(bool isUp);  // in place of every panel
   } isHomeUp;
@@ -39,14 +44,6 @@ struct RecordedFlows : AppFlows {
     granted = std::move(succeeded);
   }
   void OpenShopChatItem(const PackageData&, Callback, Callback failed) override { failed(); }
-  void JoinPartyLobby(const MatchmakerData& data) override { lobbies += data.ToString(); }
-  void OpenDailyLoginReward(const NakamaRewardRecords& rewards) override {
-    opened += QStringLiteral("daily %1").arg(rewards.LoginStreakRewardTrack);
-  }
-  void OpenDonationResult(const CashoutResult& result) override {
-    opened +=
-        QStringLiteral("donations %1/%2 of %3").arg(result.Fill).arg(result.Max).arg(result.Donators.size());
-  }
 };
 
 // Player 42, whose realtime server runs in the test.

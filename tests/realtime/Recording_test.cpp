@@ -50,7 +50,7 @@ class RecordingTest : public testing::Test {
   }
   static QString Form(QString text) {
     static const QRegularExpression id("[0-9a-f]{8}-[0-9a-f-]{27}"), time("\\d{4}-\\d\\d-\\d\\dT[\\d:]{8}Z");
-    return text.replace(id, "ID").replace(time, "TIME");
+    return text.replace(".local", ".nakama1").replace(id, "ID").replace(time, "TIME");
   }
 
   // What the recorded server called by its own names goes by those that this one gave.
@@ -122,8 +122,7 @@ TEST_F(RecordingTest, PlayersAndWhatTheyShare) {
   });
   for (const JsonNode& line : FakeRealtimeServer::Recording()) {
     const QString kind = line["kind"].ToText();
-    static const QRegularExpression others(
-        "match|party|\"message\":{}|echo_rpc|get_time|failing_rpc|rpc/unknown");
+    static const QRegularExpression others("match|\"message\":{}|echo_rpc|get_time|failing_rpc|rpc/unknown");
     if (others.match(line.ToJsonString()).hasMatch()) continue;
     if (kind == "http") {
       AskAgain(line);
@@ -139,6 +138,7 @@ TEST_F(RecordingTest, PlayersAndWhatTheyShare) {
     } else {
       player.answers.clear();
       player.socket.sendTextMessage(Translated(line["send"].ToJsonString()));
+      if (kind == "tell") continue;  // nothing answers
       ASSERT_TRUE(QTest::qWaitFor([&] { return !player.answers.isEmpty(); }));
       Compare(line["answer"], player.answers.first(), line["note"].ToText());
     }

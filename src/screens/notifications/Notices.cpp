@@ -6,13 +6,18 @@
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
+#include "platform/Guarded.h"
 #include "realtime/notifications/CashoutResult.h"
 #include "realtime/notifications/NotificationContent.h"
 #include "realtime/notifications/ShownNotification.h"
+#include "screens/clan/donations/Popup_DonationRequestResult.h"
+#include "screens/clan/settings/ClanTab.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/CardToast.h"
 #include "screens/notifications/GroupMonthlyLeaderboardReaward.h"
-#include "screens/notifications/InvitationAnswer.h"
+#include "screens/offers/Popup_WelcomeBack.h"
+#include "screens/party/PartyEntry.h"
+#include "screens/rewards/daily/Popup_DailyLoginReward.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -57,15 +62,14 @@ void ShowInvitation(ShownNotification& shown) {
 void ShowNewClan(ShownNotification& shown) {
   if (IsInOnlineMatch()) return;
   ShowText("clan_req_accepted");
-  if (Coordinator().PanelIsUp<Panel_Main>()) Coordinator().Flows().OpenClanPage();
+  ShowClanTab();
   if (!shown.isReplayed) Coordinator().CloseAllPopup();
 }
 
 // The clan page isn't opened before the player has read why.
 void ShowEndOfClan(ShownNotification&) {
   ShowText("clan_deleted_leader");
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1))
-    Clock().Delay(home, 1, [] { Coordinator().Flows().OpenClanPage(); });
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) Clock().Delay(home, 1, [] { ShowClanTab(); });
 }
 
 void ShowClanRank(ShownNotification& shown) {
@@ -77,18 +81,17 @@ void ShowDonations(ShownNotification& shown) {
   if (!Coordinator().PanelIsUp<Panel_Main>()) return;
   const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
   if (shown.isReplayed) Coordinator().CloseAllPopup();
-  if (shown.isReplayed || !result.Donators.isEmpty()) Coordinator().Flows().OpenDonationResult(result);
+  if (shown.isReplayed || !result.Donators.isEmpty())
+    Coordinator().OpenPopup<Popup_DonationRequestResult>(false)->Setup(result);
   shown.wasShown = true;
 }
 
 // The rest
 
 void ShowRewards(ShownNotification&) {
-  const NakamaRewardRecords rewards = Account()->NakamaRewardRecords.value();
-  const bool isDailyReady = rewards.EligibleLoginStreak || rewards.EligibleDaysActive;
-  if (isDailyReady && Texts()->IsPlayedBefore()) Coordinator().Flows().OpenDailyLoginReward(rewards);
-  if (rewards.EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
-    Coordinator().Flows().OpenWelcomeBack();
+  Popup_DailyLoginReward::OpenIfDue();
+  if (Account()->NakamaRewardRecords->EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
+    Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
 }
 
 void ShowWarning(ShownNotification&) {
@@ -109,6 +112,10 @@ const OrderedMap<Code, void (*)(ShownNotification&)> views{
     {Code::DeveloperWarning, ShowWarning},
 };
 
+QCoro::Task<> AcceptInvitation(PartyInviteData invitation) {
+  co_await PartyEntry::Accept(invitation, PartyEntry::Caller::Toast);
+}
+
 }  // namespace
 
 void Notices::Attach() {
@@ -117,7 +124,9 @@ void Notices::Attach() {
   events->NotificationToShow.Add(owner, [](ShownNotification& shown) {
     if (const auto* show = views.Find(shown.Code())) (**show)(shown);
   });
-  events->PartyInviteAccepted.Add(owner, InvitationAnswer::Accept);
+  events->PartyInviteAccepted.Add(owner, [](const PartyInviteData& invitation) {
+    Launch("accepting an invitation", AcceptInvitation(invitation));
+  });
   events->UnreadMessage.Add(owner, ShowUnreadToast);
   events->MessageToPlayer.Add(owner, [](const QString& text) { Coordinator().ShowNotice(text); });
 }

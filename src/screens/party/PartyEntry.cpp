@@ -59,7 +59,8 @@ void TellWhyNotJoined(JoinPartyStatus status, const QString& notificationId, Cal
 void OpenInvitedLobby(const PartyInviteData& invitation) {
   const int players = invitation.arenaId == 1 || invitation.arenaId == 2 ? 2 : 4;
   GlobalVariables::ChooseArena(players, invitation.arenaId);
-  Coordinator().Flows().JoinPartyLobby({players, invitation.betAmount, invitation.arena, invitation.arenaId});
+  Coordinator().OpenPanel<Panel_Party>(false)->Setup(
+      {players, invitation.betAmount, invitation.arena, invitation.arenaId}, PartyMemberState::Member);
 }
 
 QCoro::Task<Outcome> JoinInvitedParty(PartyInviteData invitation, Caller caller) {

@@ -5,8 +5,8 @@
 #include "model/AccountManager.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanMembers.h"
+#include "screens/clan/settings/ClanTab.h"
 #include "screens/clan/settings/Popup_InspectGroup.h"
-#include "screens/home/Panel_Main.h"
 #include "screens/players/Popup_KickGroupMember.h"
 #include "screens/players/Popup_Report.h"
 #include "services/analytics/BIManager.h"
@@ -158,7 +158,7 @@ static void ShowOwnClan() {
   const std::optional<RealtimeGroup> clan = ServiceLocator::Find<OwnClan>()->group;
   if (!clan) return;
   Coordinator().OpenPopup<Popup_InspectGroup>(true)->Setup(*clan, false, 0);
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenGroupPageButtonClick_WithoutBack();
+  ShowClanTab();
 }
 
 // The action goes on without this card. What follows on the screen doesn't.

@@ -4,7 +4,6 @@
 #include "match/LudoPresenter.h"
 #include "match/reactions/ChatItemBtn.h"
 #include "match/reactions/StickerItemBtn.h"
-#include "services/assets/CosmeticLoader.h"
 #include "tests/realtime/RealtimeTest.h"
 
 using enum CurrencyType;
@@ -18,8 +17,6 @@ namespace {
 class LiveReactionsTest : public RealtimeTest {
  protected:
   LiveReactionsTest() {
-    ServiceLocator::Register(std::make_shared<AssetLoader>());
-    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
     GlobalVariables::playerNumber = 4;
     configuration->StickerEnabled = configuration->ChatpackEnabled = true;
     Cost& price = configuration->realtimeGiftCosts[RealtimeGiftType::Tomato];

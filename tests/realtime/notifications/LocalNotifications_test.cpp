@@ -1,13 +1,6 @@
 #include "realtime/TwoClientsTest.h"
-#include "services/assets/CosmeticLoader.h"
 
-class LocalNotificationsTest : public TwoClientsTest {
- protected:
-  LocalNotificationsTest() {
-    ServiceLocator::Register(std::make_shared<AssetLoader>());
-    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
-  }
-};
+using LocalNotificationsTest = TwoClientsTest;
 
 TEST_F(LocalNotificationsTest, AnInvitationReachesTheOtherAndStaysUntilItIsDealtWith) {
   const UserSmallData card{.uuid = {}, .velmoraNumericId = "43", .username = {}, .profileName = "Sara"};

@@ -2,13 +2,10 @@
 
 #include "engine/GlobalVariables.h"
 #include "realtime/RealtimeTest.h"
-#include "services/assets/CosmeticLoader.h"
 
 class NotificationTest : public RealtimeTest {
  protected:
   NotificationTest() {
-    ServiceLocator::Register(std::make_shared<AssetLoader>());
-    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
     Localization::Instance().Select(0);
     server.answers["GET user"] = JsonObject{{"users", JsonArray{Ali()}}};
     flows->isHomeUp = true;

@@ -4,7 +4,6 @@
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/Popup_Notifications.h"
-#include "services/assets/CosmeticLoader.h"
 #include "services/texts/DrawnText.h"
 #include "tests/realtime/RealtimeTest.h"
 
@@ -14,8 +13,6 @@ using testing::ElementsAre;
 class FriendScreens : public RealtimeTest {
  protected:
   FriendScreens() {
-    ServiceLocator::Register(std::make_shared<AssetLoader>());
-    ServiceLocator::Register(std::make_shared<CosmeticLoader>());
     Localization::Instance().Select(0);
     for (const QString& name : account->GetDirectChatChannelPersistentData().Keys())
       account->RemoveDirectChatChannelPersistentData(name);

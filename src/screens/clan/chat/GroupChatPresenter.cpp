@@ -6,6 +6,7 @@
 #include "realtime/social/ClanBoards.h"
 #include "realtime/social/ClanDonations.h"
 #include "realtime/social/ClanMembers.h"
+#include "screens/clan/settings/ClanTab.h"
 #include "screens/home/Panel_Main.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
@@ -112,7 +113,7 @@ void GroupChatPresenter::ReceivedMessage(const ChannelMessage& message) {
   if (message.Code == 6 && isOwn) {  // the clan has put him out
     ServiceLocator::Find<OwnClan>()->ResetGroup();
     ServiceLocator::Find<ClanDonations>()->ResetDonationRecords();
-    Coordinator().Flows().OpenClanPage();
+    ShowClanTab();
   }
   Add(message);
 }
