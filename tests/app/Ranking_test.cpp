@@ -1,6 +1,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
 #include "screens/rankings/Panel_Leaderboard.h"
+#include "services/texts/LudoExtension.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
 
