@@ -46,6 +46,7 @@ QCoro::Task<> GroupChatPresenter::LoadChat() {
   Events()->DeleteGroupMessage.Add(listener.get(), [this](const QString& id) { history.RemoveItem(id); });
   line.Setup(StickerPacksManagerType::GroupChat, SendChatMessageString, SendToClan<StickerChatDataType>);
 
+  Launch("donation records", ServiceLocator::Find<ClanDonations>()->GetDonationRecords());  // by clan
   const auto chats = ServiceLocator::Find<ChatChannels>();
   const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
   auto asksMembers =
