@@ -50,7 +50,7 @@ void Life::Meet(const QString& userId) {
 void Life::Visit(const QString& userId, int round) {
   residents.Later(35, 60, [this, userId, round] { Visit(userId, round + 1); });
   if (!realtime.hub.Of(userId)) return;
-  clanMates.SeekClanOf(userId);
+  if (round % 2 == 0) clanMates.SeekClanOf(userId);
   Resident& bot = residents.At(friendly[round / 2 % 3]);
   switch (round % 4) {
     case 0:

@@ -61,6 +61,9 @@ void Bots::Publish(int number) {
   JsonObject metadata = CopyOf(JsonNode::ParseJsonString(user.Metadata));
   metadata["user_small_data"] = ToJson(card);
   metadata["user_statistics_data"] = ToJson(statistics);
+  if (!user.Metadata.contains("donation_statistics"))  // from here on his donations count
+    metadata["donation_statistics"] =
+        JsonObject{{"monthly_group_donations", JsonObject{{"value", "0"}}}, {"all_donations", number % 40}};
   user.Metadata = AsStored(metadata);
 }
 

@@ -142,6 +142,24 @@ TEST_F(ClanChatTest, HelpingAClanMate) {
   EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems - server::Donations::cost);
 }
 
+TEST_F(ClanChatTest, WhatTheClanHasGivenIsCollectedOnceThePlayerLooks) {
+  Configuration()->FeaturesScopeList = {{Feature::Donation, true}};
+  const QString donors[] = {realtime.matches.bots.At(1).player.UserID,
+                            realtime.matches.bots.At(2).player.UserID};
+  for (const QString& donor : donors) realtime.groups.Enlist(donor, clan, GroupMemberStatus::Member);
+  const QString account = Account()->userModel->velmoraNumericId;
+  realtime.donations.Ask(own, JsonObject{{"channel_id", channel}, {"display_name", "I"}, {"id", account}});
+  const auto pinned = QCoro::waitFor(Realtime()->FetchPinedMessages());
+  ASSERT_EQ(pinned.size(), 1);
+  const JsonObject request{{"group_id", clan}, {"message_id", pinned.first().messageID}};
+  for (int given = 0; given < pinned.first().content.RerollMaxCount; ++given)
+    realtime.donations.Donate(donors[given % 2], request);
+  ASSERT_TRUE(Open());
+  EXPECT_TRUE(Until([&] { return Shown<Popup_DonationRequestResult>(); }));
+  EXPECT_TRUE(Until([&] { return history.messages.size() == 0 && chat.pins.messages.size() == 0; }));
+  EXPECT_EQ(server.CountSeen("v2/rpc/user_cash_out"), 1);
+}
+
 // One row of each kind, and what lies over the chat.
 static Screen* OpenClanChat() {
   ClientCoordinator::Instance().OpenHome();

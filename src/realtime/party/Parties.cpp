@@ -113,7 +113,11 @@ void Parties::OnReceivedPartyClose(const PartyTicket& closed) {
 }
 
 void Parties::OnReceivedPartyData(const RealtimeState& message) {
-  GlobalLogger::Log("[Party Callbacks] :: OnReceivedPartyData : " + QString::fromUtf8(message.Bytes()));
+  GlobalLogger::Log([&] {  // without the words that members write
+    return QStringLiteral("[Party Callbacks] :: OnReceivedPartyData : code %1, %2 bytes")
+        .arg(message.OpCode)
+        .arg(message.Bytes().size());
+  });
   if (!party || message.PartyId != party->PartyId) return;
   if (!IsFromItsSender(message, *party))
     return GlobalLogger::LogWarning("Dropped a party message that another member sent");

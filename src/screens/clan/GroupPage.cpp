@@ -12,6 +12,7 @@ void GroupPage::OnShown() {
 void GroupPage::OnHidden() {
   loads.Begin();  // what is on its way would show nobody anything
   groupChatSection.OnHidden();
+  playerHasNoGroupSection.OnHidden();
 }
 
 // A chat that is here already goes on where it was.
@@ -43,6 +44,7 @@ void GroupPage::SwitchSections(GroupPageSectionTypes type) {
   if (type == Section::GroupChat && !ServiceLocator::Find<OwnClan>()->group)
     return GlobalLogger::LogError("nakamaManager.group must be not null in chat group section");
   if (type != Section::GroupChat) groupChatSection.OnHidden();
+  if (type != Section::PlayerHasNoGroup) playerHasNoGroupSection.OnHidden();
   if (type == Section::GroupChat) groupChatSection.Setup();
   if (type == Section::PlayerHasNoGroup)
     playerHasNoGroupSection.Setup([self = QPointer(this)](int next) {

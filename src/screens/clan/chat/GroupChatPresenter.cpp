@@ -52,9 +52,11 @@ QCoro::Task<> GroupChatPresenter::LoadChat() {
   auto asksMembers =
       ServiceLocator::Find<ClanMembers>()->GetGroupMembersList(clanId, GroupMemberStatus::None);
   auto asksPins = chats->FetchPinedMessages();
+  auto asksDonations = ServiceLocator::Find<ClanDonations>()->GetDonationRecords();  // each clan has its own
   auto asksMessages = chats->ListChatChannelMessages(channel, GroupChatHistory::pageSize, false);
   const QList<GroupUser> members = co_await asksMembers;
   const QList<PinedMessageStruct> pined = co_await asksPins;
+  co_await asksDonations;
   const std::optional<ChannelMessageList> newest = co_await asksMessages;
   if (!load || !newest) co_return;
 

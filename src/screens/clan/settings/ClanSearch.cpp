@@ -17,12 +17,14 @@ void ClanSearch::Search(const QString& searchTerm) {
 
 void ClanSearch::ClearLastSearchItems() {
   loads.Begin();
+  asked = false;
   groupSearchItems.Clear();
 }
 
 QCoro::Task<> ClanSearch::Show(QCoro::Task<QList<RealtimeGroup>> clans) {
   groupSearchItems.Clear();
   const Load load = loads.Begin();
+  asked = true;
   const QList<RealtimeGroup> found = co_await std::move(clans);
   if (!load) co_return;
   for (const RealtimeGroup& clan : found) {

@@ -15,6 +15,7 @@ class ClanSearch : public QObject {
  public:
   VIEW(QString, searchText);
   VIEW(bool, loading){false};
+  VIEW(bool, asked){false};  // an empty list means that there are none
   VIEW_ROWS(GroupSearchItem, groupSearchItems);
 
   std::function<void()> onGroupItemClick;

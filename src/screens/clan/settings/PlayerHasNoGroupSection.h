@@ -13,7 +13,7 @@ class PlayerHasNoGroupSection : public QObject {
 
   void Setup(std::function<void(int section)> switchSections);  // each time it is shown
   Q_INVOKABLE void CreateButton();
-  Q_INVOKABLE void OnHidden() { search.ClearLastSearchItems(); }
+  void OnHidden() { search.ClearLastSearchItems(); }
 
  private:
   std::function<void(int section)> switchSections;

@@ -7,8 +7,6 @@ Item {
 
     required property PlayerHasNoGroupSection screen
 
-    onVisibleChanged: if (!visible) screen.OnHidden()
-
     ClanWall {
         search: root.screen.search
         topMargin: 20

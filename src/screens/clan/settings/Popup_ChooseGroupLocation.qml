@@ -12,7 +12,7 @@ PopupLayer {
     PopupFrame {
         title: Theme.words("choose_place")
         width: 1032
-        height: root.height - 320
+        height: Math.min(list.height + 260, root.height - 320)
         anchors { centerIn: parent; verticalCenterOffset: 16 }
         onClosed: root.screen.Close()
 

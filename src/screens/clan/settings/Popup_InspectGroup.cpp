@@ -28,6 +28,7 @@ void Popup_InspectGroup::Setup(const RealtimeGroup& clan, bool publicProfile, in
   const auto own = ServiceLocator::Find<OwnClan>();
   reportSection = !publicProfile && own->GroupId() != group.Id;
   donationCount = "?";
+  memberCountText = QStringLiteral("%1 / %2").arg(group.MaxCount).arg(group.EdgeCount);
   ShowClan();
   own->ClanRead.Remove(this);
   own->ClanRead.Add(this, [this] { FollowOwnClan(); });
@@ -41,11 +42,10 @@ void Popup_InspectGroup::ShowClan() {
   locationText = look.place;
   groupNameText = UtilityService::GetCensorizedString(group.Name);
   groupDescriptionText = UtilityService::GetCensorizedString(group.Description);
-  memberCountText = QStringLiteral("%1 / %2").arg(group.MaxCount).arg(group.EdgeCount);
   donationInfo = Texts()->GetGroupLocalizedString("donation_info");
 }
 
-// It may have got another name, another level or another member meanwhile.
+// It may have got another name or another level meanwhile. Those who are listed stay so.
 void Popup_InspectGroup::FollowOwnClan() {
   const auto own = ServiceLocator::Find<OwnClan>();
   if (own->GroupId() != group.Id) return;
