@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdType.h"
+#include "frame/adverts/AdvertRewards.h"
 #include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
