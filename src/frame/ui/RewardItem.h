@@ -19,9 +19,7 @@ class RewardItem : public QObject {
   VIEW(QString, effectiveAmount);  // of the booster
   VIEW(bool, jump){false};
 
-  RewardItem() = default;
   ~RewardItem() override;
-  Q_DISABLE_COPY_MOVE(RewardItem)
 
   void SetupMatchReward(const BasicReward& reward);
   void SetBoosted(bool isAdditive, float amountX);

@@ -83,7 +83,7 @@ TEST_F(AdvertPopup, WithoutAnAdvertAMessageTakesItsPlace) {
   for (const AdType type : {AdType::Gem, AdType::DailyReward}) {
     Open(type)->AdsButton();
     ASSERT_TRUE(Until([&] { return Shown<Popup_Message>(); }));
-    Shown<Popup_Message>()->Close();
+    Shown<Popup_Message>()->OkButtonClick();
     EXPECT_TRUE(Shown<Popup_Reward>()) << "what lay beneath stays";
   }
 }

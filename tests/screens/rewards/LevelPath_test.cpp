@@ -52,6 +52,8 @@ TEST_F(LevelPath, ShowsWhatIsReachedAndWhichChestWaits) {
   EXPECT_EQ(path->levels.size(), 75);
   EXPECT_TRUE(path->levels.at(9)->unlocked);
   EXPECT_FALSE(path->levels.at(10)->unlocked);
+  Localization::Instance().Select(2);
+  EXPECT_EQ(Open()->cliamReadyLevelText.value(), "سطح ۳");
 }
 
 TEST_F(LevelPath, ALevelsChestOpensAboveThePathAndTheNextOneWaits) {

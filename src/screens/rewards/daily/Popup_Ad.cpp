@@ -2,6 +2,8 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdType.h"
+#include "frame/adverts/AdvertRewards.h"
+#include "frame/popups/Popup_Message.h"
 #include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
@@ -40,8 +42,8 @@ void Popup_Ad::AdsButton() {
 
 static void SayThatThereIsNone() {
   const auto texts = Texts();
-  Coordinator().ShowMessage(texts->GetGeneralLocalizedString("error"),
-                            texts->GetGeneralLocalizedString("ad_not_ready"));
+  Coordinator().OpenPopup<Popup_Message>(true)->Setup(
+      texts->GetGeneralLocalizedString("error"), texts->GetGeneralLocalizedString("ad_not_ready"), {}, true);
 }
 
 // The server's clock decides. The advert and what it brings go on without this popup.

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <QCoro/QCoroTask>
+#include <functional>
 
 #include "frame/Countdown.h"
 #include "frame/Popup.h"
-#include "frame/adverts/AdvertRewards.h"
+
+enum class AdType;
 
 // One advert for one gift: the gem, or the day's coins.
 class Popup_Ad : public Popup {

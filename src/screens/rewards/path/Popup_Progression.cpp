@@ -41,11 +41,9 @@ QCoro::Task<> Popup_Progression::CheckUnClaimedLevelChest() {
   }
   if (!self) co_return;
   ready = first <= level && first <= lastChest;
-  if (ready) {
-    const QString number = LudoExtension::ToFixFarsi(QString::number(first));
-    cliamReadyLevelText =
-        LudoExtension::InDrawingOrder({Texts()->GetCurrencyLocalizedString("level"), number}, " ");
-  }
+  if (ready)
+    cliamReadyLevelText = LudoExtension::ToFixFarsi(Texts()->GetCurrencyLocalizedString("level") + " " +
+                                                    QString::number(first));
   ScrollToItem(first);
 }
 
