@@ -69,7 +69,7 @@ void Life::Visit(const QString& userId, int round) {
 void Life::Wander() {
   residents.Later(10, 25, [this] { Wander(); });
   Resident& bot = residents.At(Chance().bounded(Bots::Count()));
-  if (guests.IsBusy(bot) || hosts.IsBusy(bot)) return;
+  if (hosts.IsBusy(bot)) return;
   static const QStringList places{"Menu", "Menu", "OnlineMatch", "Matchmaking", "OfflineMatch", "Offline"};
   residents.SetStatus(bot, AnyOf(places));
 }

@@ -45,6 +45,7 @@ JsonObject PartyHosts::Invitation(const UserSmallData& host, const QString& part
 }
 
 void PartyHosts::Invite(Resident& bot, const QString& userId, int arenaId) {
+  if (guests.IsBusy(bot)) return;
   const QString partyId = Open(bot, arenaId);
   if (partyId.isEmpty()) return;
   const JsonObject invitation = Invitation(residents.CardOf(bot), partyId, *Arenas::Numbered(arenaId));

@@ -12,7 +12,8 @@ class PartyHosts : public PartyTalk {
  public:
   PartyHosts(Residents& residents, PartyGuests& guests, Matches& matches, Notifications& notifications);
 
-  bool IsBusy(const Resident& bot) const { return parties.contains(bot.userId); }
+  // In a party, its own or another's: then it invites nobody else.
+  bool IsBusy(const Resident& bot) const { return parties.contains(bot.userId) || guests.IsBusy(bot); }
   QString Open(Resident& bot, int arenaId);  // the party's id; empty when it can't be
   void Invite(Resident& bot, const QString& userId, int arenaId);
 

@@ -112,9 +112,14 @@ void Matchmaker::Announce(const Table& table, int bots) {
       matched.Users += MatchmakerUser{member, ticket.partyId, ticket.properties};
     }
   OrderedMap<QString, QString> properties = table.first().required;
+  const auto sits = [&players](const MatchSeat& bot) {  // with his friends
+    return std::ranges::any_of(
+        players, [&](const MatchSeat& seat) { return seat.player.UserID == bot.player.UserID; });
+  };
   for (; bots > 0; --bots) {
-    players += matches.bots.Next();
-    const MatchSeat& bot = players.last();
+    MatchSeat bot = matches.bots.Next();
+    while (sits(bot)) bot = matches.bots.Next();
+    players += bot;
     const QString username = QStringLiteral("Tarnwick_%1").arg(bot.account);
     auto own = properties;
     own[username] = bot.card.ToJsonString();

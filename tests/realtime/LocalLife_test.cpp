@@ -83,6 +83,7 @@ TEST_F(LocalLifeTest, ABotGoesWhenItsLeaderSaysSo) {
 // Two fill a small arena, and the leader makes their match. In a large one a friend of his comes too, and
 // they search together.
 TEST_F(LocalLifeTest, ABotInvitesAndLeadsIntoAMatch) {
+  for (int i = 0; i < 2; ++i) local.realtime().matches.bots.Next();  // it would be the one to fill the table
   for (const int arena : {1, 40}) {
     SCOPED_TRACE(arena);
     heard.clear();
@@ -102,7 +103,7 @@ TEST_F(LocalLifeTest, ABotInvitesAndLeadsIntoAMatch) {
       QCoro::waitFor(nakama->PartyMemberJoinFullPartyMatch(
           FromJsonText<FullPartyMatchData>(heard[FullPartyMatchCreated])));
     ASSERT_TRUE(StepUntil([&] { return match.has_value(); }));
-    EXPECT_EQ(match->PlayerByGameID.Size(), arena == 1 ? 2 : 4);
+    EXPECT_EQ(match->PlayerByUserID.Size(), arena == 1 ? 2 : 4);
     QCoro::waitFor(nakama->CloseParty());
   }
 }

@@ -30,6 +30,8 @@ Item {
                 spacing: 12
                 anchors.horizontalCenter: parent.horizontalCenter
                 Repeater {
+                    id: tabs
+
                     model: root.packs.pages
                     Enamel {
                         id: tab
@@ -40,7 +42,7 @@ Item {
 
                         paint: chosen ? "turquoise" : "lapis"
                         sunk: chosen
-                        width: (996 - 12 * (root.packs.pages.rowCount() - 1)) / root.packs.pages.rowCount()
+                        width: (996 - 12 * (tabs.count - 1)) / tabs.count
                         height: 104
                         Picture { visible: tab.row.tabIcon != ""; source: tab.row.tabIcon; width: 80; height: 80; anchors.centerIn: parent }
                         GameText {

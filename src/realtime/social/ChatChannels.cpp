@@ -48,8 +48,7 @@ QCoro::Task<std::optional<ChannelMessageList>> ChatChannels::ListChatChannelMess
 QCoro::Task<LastMessage> ChatChannels::FetchLastMessage(QString channelId) {
   const auto newest = co_await ListChatChannelMessages(channelId, 1, false);
   if (!newest || newest->Messages.isEmpty()) co_return LastMessage();
-  const ChannelMessage& last = newest->Messages.first();
-  co_return LastMessage{last.Content, last.MessageId, last.Username};
+  co_return LastMessage(newest->Messages.first());
 }
 
 QCoro::Task<QList<PinedMessageStruct>> ChatChannels::FetchPinedMessages() {

@@ -8,6 +8,10 @@ struct LastMessage {  // all null when there is none
   QString Content;
   QString MessageId;
   QString Username;  // of the sender, on the realtime server
+
+  LastMessage() = default;
+  explicit LastMessage(const ChannelMessage& message)
+      : Content(message.Content), MessageId(message.MessageId), Username(message.Username) {}
 };
 
 // The messages of any chat, a clan's or two friends'. Who writes, edits, removes or joins learns of the

@@ -46,9 +46,9 @@ LobbyBooster* BoosterItems::ItemOf(BoosterType type) const {
 }
 
 void BoosterItems::MembersChanged(int members) {
-  const bool isTogether = members >= 2;
+  const bool isTogether = members >= 2, hasGrown = members > std::exchange(knownMembers, members);
   GroupBooster::Update(members, arena);
-  if (!isTogether || partyMemberState == PartyMemberState::Leader)
+  if (!isTogether || (hasGrown && partyMemberState == PartyMemberState::Leader))
     Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString(
         isTogether ? "booster_activated_acceptance" : "booster_deactivated_friends_left"));
   if (LobbyBooster* item = ItemOf(BoosterType::GroupMatch)) {

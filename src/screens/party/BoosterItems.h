@@ -26,4 +26,5 @@ class BoosterItems : public QObject {
 
   PartyMemberState partyMemberState = PartyMemberState::Locked;
   ArenaItemData arena;
+  int knownMembers = 1;
 };

@@ -71,7 +71,7 @@ QString DrawnText::Plain(const QString& text, const QString& language) {
         if (word.count(u'.') < 2) word.replace(separator, "\u200F\\1\u200F");  // 1.0.2 is a version
       });
   }
-  if (!drawn.isEmpty() && drawn.isRightToLeft() != fromRight)
+  if (!drawn.isEmpty() && WithoutTags(drawn).isRightToLeft() != fromRight)
     drawn.prepend(QChar(fromRight ? rightToLeftMark : leftToRightMark));
   return drawn;
 }

@@ -103,6 +103,8 @@ TEST_F(FriendScreens, AChatShowsWhatTheTwoSaid) {
   Receive("c7", Said("m4", "42", Words("Three")));  // twice
   Receive("c8", Said("m5", "42", Words("Secret")));
   Receive("c7", Said("m1", "42", ""), 2);
+  const auto& seen = account->GetDirectChatChannelPersistentData().At("Tarnwick_7").lastSeenMessageId;
+  EXPECT_TRUE(Until([&] { return seen == "m3"; })) << "the newest that remains at the server";
   QStringList shown;
   const auto& messages = panel->chatViewManager.messages;
   for (int i = 0; i < messages.size(); ++i) shown += messages.at(i)->messageText;

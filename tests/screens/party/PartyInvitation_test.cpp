@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "frame/popups/Popup_SmoothMessage.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/SecondPlayer.h"
 #include "realtime/social/Friends.h"
@@ -87,6 +88,11 @@ TEST_F(PartyInvitationTest, PlayingTogetherIsABoosterOfItsOwn) {
   boosters.MembersChanged(2);
   EXPECT_TRUE(together->active);
   EXPECT_EQ(held.At(BoosterType::GroupMatch).index, 2);
+  boosters.MembersChanged(3);
+  EXPECT_TRUE(Shown<Popup_SmoothMessage>());
+  coordinator.CloseAllPopup();
+  boosters.MembersChanged(2);
+  EXPECT_FALSE(Shown<Popup_SmoothMessage>()) << "one who leaves has accepted nothing";
   boosters.MembersChanged(1);
   EXPECT_FALSE(together->active);
   EXPECT_FALSE(held.Contains(BoosterType::GroupMatch));

@@ -61,12 +61,17 @@ TEST(DrawnText, RunsFromTheSideOfItsLetters) {
     const char *language, *text;
     bool fromRight;
   } cases[] = {
-      {"fa", "Ali برد.", true},     {"en", "علی won.", false}, {"fa", "Well played!", false},
-      {"en", "سلام!", true},        {"fa", "-", true},         {"en", "-", false},
+      {"fa", "Ali برد.", true},
+      {"en", "علی won.", false},
+      {"fa", "Well played!", false},
+      {"en", "سلام!", true},
+      {"fa", "-", true},
+      {"en", "-", false},
       {"fa", "<color=red>5", true},
+      {"en", "<color=blue>علی</color> won.", false},
   };
   for (const auto& [language, text, fromRight] : cases)
-    EXPECT_EQ(DrawnText::Plain(text, language).isRightToLeft(), fromRight) << text;
+    EXPECT_EQ(DrawnText::WithoutTags(DrawnText::Plain(text, language)).isRightToLeft(), fromRight) << text;
 }
 
 TEST(DrawnText, TranslatesTheGamesOwnTagsOnly) {

@@ -84,7 +84,7 @@ QCoro::Task<> Panel_DirectChat::FetchMessages() {
   if (page) {
     nextCursor = page->NextCursor;
     if (!chatViewManager.AddPage(page->Messages)) messageCounter = 0;
-    if (!isLoaded && !page->Messages.isEmpty()) MarkSeen(page->Messages.first());
+    if (!isLoaded && !page->Messages.isEmpty()) MarkSeen(LastMessage(page->Messages.first()));
   }
   isLoaded = true;
   for (const ChannelMessage& message : std::exchange(waiting, {})) OnReceivedChatMessage(message);
@@ -98,10 +98,20 @@ void Panel_DirectChat::OnReceivedChatMessage(const ChannelMessage& message) {
   const bool isOwn = message.Username == Account()->userModel->RealtimeName();
   if (message.ChannelId != dircetChannel.Id || (!isOwn && message.Username != nakamauserName)) return;
   chatViewManager.ReceivedMessage(message);
-  MarkSeen(message);
+  if (message.Code == 2)
+    Launch("what remains of a direct chat", SeeNewest());
+  else
+    MarkSeen(LastMessage(message));
 }
 
-void Panel_DirectChat::MarkSeen(const ChannelMessage& message) {
+// Else the chat would count as unread once a message was taken back.
+QCoro::Task<> Panel_DirectChat::SeeNewest() {
+  const QPointer self(this);
+  const LastMessage newest = co_await ServiceLocator::Find<ChatChannels>()->FetchLastMessage(dircetChannel.Id);
+  if (self && !newest.Content.isNull()) MarkSeen(newest);
+}
+
+void Panel_DirectChat::MarkSeen(const LastMessage& message) {
   Account()->UpdateDirectChatChannelPersistentData(nakamauserName, message.Username, message.Content,
                                                    message.MessageId);
   ServiceLocator::Find<DirectChats>()->mutedNotificationNakamaUsernameList.removeAll(nakamauserName);

@@ -4,7 +4,7 @@
 
 #include "frame/Load.h"
 #include "frame/Panel.h"
-#include "realtime/client/Records.h"
+#include "realtime/social/ChatChannels.h"
 #include "screens/clan/chat/ChatLine.h"
 #include "screens/friends/chat/ChatPlayerPresenter.h"
 #include "screens/friends/chat/ChatViewManager.h"
@@ -38,7 +38,8 @@ class Panel_DirectChat : public Panel {
   QCoro::Task<> RemoveAllMessages();
   void FollowEvents();
   void OnReceivedChatMessage(const ChannelMessage& message);
-  void MarkSeen(const ChannelMessage& message);
+  void MarkSeen(const LastMessage& message);
+  QCoro::Task<> SeeNewest();
   template <class Content>
   QCoro::Task<> Send(Content content);
 
