@@ -2,6 +2,7 @@
 
 #include "localserver/backend/Boosters.h"
 #include "localserver/backend/Items.h"
+#include "localserver/backend/SignIn.h"
 
 namespace server {
 
@@ -76,7 +77,7 @@ const JsonArray& All() {
 RewardLists::RewardLists(Routes& routes) {
   routes.Get("api/reward/package/list_with_item/", [](auto&, const Routes::Request& request) {
     if (request.query.queryItemValue("type") == "16")
-      return JsonArray{Reward(400, "EmailSync", {Amount("Gem", 10)})};
+      return JsonArray{Reward(400, "EmailSync", {Amount("Coin", SignIn::emailGift)})};
     const QString name = request.query.queryItemValue("name");
     JsonArray wanted;
     for (const JsonNode& reward : All().Items())

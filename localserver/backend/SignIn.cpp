@@ -112,6 +112,7 @@ void SignIn::AddLinking(Routes& routes) {
       const QString value = request.body[key].ToText();
       codes.Take(value, request.body["otp"].ToText(), ifWrong);
       if (Holder(address, value)) throw Refused(500, "Somebody was faster.");
+      if (address == &PlayerAccount::email && player.email.isEmpty()) player.wallet["Coin"] += emailGift;
       player.*address = value;
       return SignedIn(&player);
     };

@@ -12,6 +12,8 @@ class SignIn {
 
   SentCodes codes;
 
+  static constexpr int emailGift = 500;  // coins, for linking an address
+
  private:
   using Address = QString PlayerAccount::*;
 

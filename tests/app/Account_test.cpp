@@ -49,14 +49,17 @@ TEST_F(AccountTest, ARightCodeLinksThePhoneAndPaysForIt) {
   EXPECT_FALSE(Shown<Popup_PhoneNumberLink>());
 }
 
-TEST_F(AccountTest, ARightCodeLinksTheEmail) {
+TEST_F(AccountTest, ARightCodeLinksTheEmailAndPaysForIt) {
   const QString own = Account()->userModel->velmoraNumericId;
+  const auto coins = [] { return Account()->wallet->GetCurrency(CurrencyType::Coin); };
+  const qint64 before = coins();
   auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
   choice->Setup(true);
   choice->EmailButton();
   Prove(dynamic_cast<OtpPopup&>(*choice->followUp.value()), "me@example.com");
   EXPECT_TRUE(Until([&] { return Account()->Email() == "me@example.com"; }));
   EXPECT_EQ(Account()->AuthenticateState(), UserAuthenticateState::Email);
+  EXPECT_EQ(coins(), before + Configuration()->EmailReward->amount);
   EXPECT_EQ(Account()->userModel->velmoraNumericId, own);
   EXPECT_TRUE(AtHome());
   EXPECT_FALSE(Shown<Popup_LinkAccount>());

@@ -58,6 +58,7 @@ TEST_F(OfflineHomeTest, WhatComesUnaskedWaitsForItsTurn) {
   };
   add(Unasked::Offer, "offer");
   add(Unasked::Offer, "offer");
+  add(Unasked::Offer, "second offer");
   add(Unasked::Gift, "gift");
   Run(3);
   EXPECT_THAT(opened, testing::ElementsAre("gift"));
@@ -69,7 +70,7 @@ TEST_F(OfflineHomeTest, WhatComesUnaskedWaitsForItsTurn) {
   Run(1);
   Coordinator().CloseAllPopup();
   Run(3);
-  EXPECT_THAT(opened, testing::ElementsAre("gift", "offer"));
+  EXPECT_THAT(opened, testing::ElementsAre("gift", "offer")) << "one a visit is enough";
 }
 
 using HomeTest = OnlineFixture;

@@ -39,14 +39,16 @@ std::pair<int, int> Rank(const DeveloperAnnouncement& announcement) {
 
 void Popup_DeveloperAnnouncement::Setup(const QList<AnnouncementScope>& scopes,
                                         std::optional<AnnouncementMode> modeFilter) {
-  Appear();
   const QStringList seen = Configuration()->SeenDeveloperAnnouncements();
   for (const AnnouncementScope scope : scopes)
     for (const auto& [id, announcement] : AnnouncementsOf(scope))
       if (!seen.contains(id) && (!modeFilter || announcement.AnnouncementMode == *modeFilter) &&
           !IsExpired(announcement))
         Announcements.append(announcement);
+  if (Announcements.isEmpty())
+    return Popup::Close();  // NOLINT(bugprone-parent-virtual-call): nothing is heard
   std::ranges::stable_sort(Announcements, {}, Rank);
+  Appear();
   ShowAnnouncement();
 }
 

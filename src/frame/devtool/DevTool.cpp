@@ -1,5 +1,7 @@
 #include "frame/devtool/DevTool.h"
 
+#include <QNetworkInterface>
+
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/DataFolder.h"
@@ -51,13 +53,26 @@ void DevTool::IpButton(const QString& host) {
   Coordinator().ResetServicesAndReloadGame();
 }
 
+// The device's ways into a network, and whether they are open.
+static QString LoadNetInterfaces() {
+  QStringList lines;
+  for (const QNetworkInterface& way : QNetworkInterface::allInterfaces()) {
+    QStringList addresses;
+    for (const QNetworkAddressEntry& entry : way.addressEntries()) addresses += entry.ip().toString();
+    const char* state = way.flags() & QNetworkInterface::IsUp ? "up" : "down";
+    lines += QStringLiteral("%1 %2 %3").arg(way.humanReadableName(), state, addresses.join(' '));
+  }
+  return lines.join(", ");
+}
+
 void DevTool::ShowInfoButton(const QString& textSize) {
   bool isNumber = false;
   const int size = textSize.toInt(&isNumber);
   infoTextSize = isNumber ? size : 20;
   const auto analytics = Analytics();
   infoText = "path:" + DataFolder::Path() + "\nanalytics config:" + analytics->GetRemoteConfigs() +
-             "\nMMR AB Test:" + analytics->GetRemoteConfigsValue("MMRTest1");
+             "\nMMR AB Test:" + analytics->GetRemoteConfigsValue("MMRTest1") +
+             "\nnetwork:" + LoadNetInterfaces();
   showInfoLabel = true;
 }
 

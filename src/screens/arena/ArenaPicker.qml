@@ -72,6 +72,7 @@ Item {
                     place: (slot.x - view.contentX - view.preferredHighlightBegin) / 696
                     y: 60
                     onClicked: root.picker.SelectCell(slot.index)
+                    onInfoClicked: root.picker.ExplainVoiceChat()
                 }
             }
         }

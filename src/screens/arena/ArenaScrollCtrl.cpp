@@ -1,6 +1,7 @@
 #include "screens/arena/ArenaScrollCtrl.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/popups/Popup_Tutorial.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
@@ -54,6 +55,10 @@ void ArenaScrollCtrl::UpdateSelection(int index) {
 
 void ArenaScrollCtrl::SelectCell(int index) {
   if (index == selectedIndex) OnSelectSelected(index);
+}
+
+void ArenaScrollCtrl::ExplainVoiceChat() {
+  Coordinator().OpenPopup<Popup_Tutorial>(true)->Setup(CascadeTutorial::VoiceChat);
 }
 
 void ArenaScrollCtrl::OnSelectSelected(int index) {

@@ -26,6 +26,7 @@ class ArenaScrollCtrl : public QObject {
 
   Q_INVOKABLE void UpdateSelection(int index);  // another card came to rest in the middle
   Q_INVOKABLE void SelectCell(int index);       // a card was tapped
+  Q_INVOKABLE void ExplainVoiceChat();
 
  private:
   RowsModel* Cells() { return &cells; }

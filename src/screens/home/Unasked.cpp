@@ -24,7 +24,10 @@ void Unasked::Open(Rank rank, const QString& popup, Call open) {
 void Unasked::Next() {
   if (IsBusy()) lastBusy = Clock().Now();
   if (Clock().Now() - lastBusy < breath) return;
-  const Call open = waiting.extract(waiting.begin()).mapped();
+  const auto next = waiting.extract(waiting.begin());
   if (waiting.empty()) Clock().Cancel(this);
-  open();
+  const bool isOffer = next.key().first == Offer;
+  if (isOffer && hasOffered) return;
+  next.mapped()();
+  if (isOffer) hasOffered = Coordinator().PopupIsUp<Popup>();
 }

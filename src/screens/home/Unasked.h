@@ -5,7 +5,8 @@
 #include <map>
 
 // What the home screen opens without being asked: one thing after another, gifts before what is for sale, and
-// nothing while the player is busy with something else.
+// nothing while the player is busy with something else. Of what is for sale one thing is enough: the rest
+// waits for the next time that the player comes home.
 class Unasked : public QObject {
  public:
   enum Rank { Gift, News, Offer };
@@ -19,4 +20,5 @@ class Unasked : public QObject {
 
   std::map<std::pair<Rank, QString>, Call> waiting;
   double lastBusy = 0;
+  bool hasOffered = false;
 };
