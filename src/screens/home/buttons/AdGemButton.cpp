@@ -2,7 +2,7 @@
 
 #include "model/FreeRewards.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
 
 void AdGemButton::Setup() {
   shown = IsOnline();
@@ -12,7 +12,7 @@ void AdGemButton::Setup() {
 QCoro::Task<> AdGemButton::LookWhen() {
   const QPointer self(this);
   SetupAdTimer();
-  co_await ServiceLocator::Find<NakamaManager>()->GetSessionData();
+  co_await ServiceLocator::Find<AccountStorage>()->GetSessionData();
   if (self) SetupAdTimer();
 }
 
