@@ -2,7 +2,7 @@
 
 #include "model/FreeRewards.h"
 #include "platform/Guarded.h"
-#include "realtime/AccountStorage.h"
+#include "realtime/NakamaManager.h"
 
 void AdGemButton::Setup() {
   shown = IsOnline();
@@ -12,7 +12,7 @@ void AdGemButton::Setup() {
 QCoro::Task<> AdGemButton::LookWhen() {
   const QPointer self(this);
   SetupAdTimer();
-  co_await ServiceLocator::Find<AccountStorage>()->GetSessionData();
+  co_await ServiceLocator::Find<NakamaManager>()->GetSessionData();
   if (self) SetupAdTimer();
 }
 
