@@ -7,8 +7,5 @@ struct CommandData {
   const char* commandName;
   int commandNumber;
 
-  static void Fields(auto&& field) {
-    field("commandName", &CommandData::commandName);
-    field("commandNumber", &CommandData::commandNumber);
-  }
+  JSON_FIELDS(CommandData, commandName, commandNumber)
 };

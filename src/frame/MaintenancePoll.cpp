@@ -5,7 +5,6 @@
 #include "backend/requests/Configuration.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_Message.h"
-#include "frame/popups/Popup_TarnwickError.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
@@ -42,10 +41,7 @@ void SendGameConfigurationRequest() {
         else
           LookAfter(nextLook);
       },
-      [](int) {
-        Coordinator().OpenPopup<Popup_TarnwickError>(true)->Setup(
-            TarnwickError(TarnwickErrorType::GameConfigurationRequestFail));
-      });
+      [](int) { Coordinator().ShowError(TarnwickErrorType::GameConfigurationRequestFail); });
 }
 
 }  // namespace

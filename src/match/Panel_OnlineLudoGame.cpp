@@ -3,12 +3,11 @@
 #include "engine/GlobalVariables.h"
 #include "engine/OnlineCommandInvoker.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_Message.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/MatchChannel.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
@@ -19,13 +18,13 @@ namespace {
 constexpr double closePartyAfter = 3;
 constexpr int timeOutsUntilAutoPlay = 3;
 
-std::shared_ptr<NakamaManager> Realtime() {
-  return ServiceLocator::Find<NakamaManager>();
+std::shared_ptr<MatchChannel> Channel() {
+  return ServiceLocator::Find<MatchChannel>();
 }
 void ShowError(double seconds, const char* message) {
   const auto texts = Texts();
-  Coordinator().OpenPopup<Popup_Message>(false)->Setup(seconds, texts->GetGeneralLocalizedString("error"),
-                                                       texts->GetGeneralLocalizedString(message));
+  Coordinator().ShowMessage(texts->GetGeneralLocalizedString("error"),
+                            texts->GetGeneralLocalizedString(message), false, seconds);
 }
 
 }  // namespace
@@ -45,7 +44,7 @@ void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& playe
   ShowArena();
   RegisterEvents();
   onUpdateWallet(*Account()->wallet);
-  voiceCtrl.Setup(playerID, MatchPlayerCount, Realtime()->CurrentMatchId(),
+  voiceCtrl.Setup(playerID, MatchPlayerCount, Channel()->CurrentMatchId(),
                   players.Get(playerID).isVoiceChatEnabled);
   Coordinator().UpdateSelfStatus(FriendStatus::OnlineMatch);
   Presenter()->Setup(playerID, GamePlatform::Online);
@@ -61,7 +60,7 @@ void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& playe
 }
 
 void Panel_OnlineLudoGame::LeaveUnshowableMatch() {
-  Realtime()->SendMatchState(OpCodes::Disconnect);
+  Channel()->SendMatchState(OpCodes::Disconnect);
   DestroyPanel();
   Coordinator().OpenHome();
   ShowError(2, "return_to_previous_game_failed");
@@ -90,7 +89,7 @@ void Panel_OnlineLudoGame::RegisterEvents() {
   events->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
   events->PlayerSurrenderMatch.Add(this, [this](PlayerGameID seat) { KillPlayer(seat); });
   events->SocketClosed.Set(this, [this] { DestroyPanel(); });
-  Realtime()->ExpectTurns(true);
+  ServiceLocator::Find<NakamaConnection>()->ExpectTurns(true);
   // Until the banner is over: then the vote follows it.
   events->VotingDataChanged.Set(this, [this](const VoteData& data) { gameState.VoteData = data; });
 }
@@ -185,7 +184,7 @@ void Panel_OnlineLudoGame::ChargeReroll() {
   const BundleCost price = GetPlayerRerollCost();
   acceptedReroll.reset();
   if (price.bundleCostType != CurrencyType::TokenReroll) ++playerRerollCounter;
-  if (Configuration()->UseServerAuthoritativeReroll) Realtime()->OnRerollPaid(price);
+  if (Configuration()->UseServerAuthoritativeReroll) Channel()->OnRerollPaid(price);
 }
 
 // The players
@@ -223,7 +222,7 @@ void Panel_OnlineLudoGame::ReportEnd(PlayerGameID winner, bool matchCanceled, in
   const auto account = Account();
   const QString kind = QStringLiteral("Online_%1_%2").arg(MatchPlayerCount).arg(EnumName(arenaItemData.type));
   analytics->GameAnalyticsDesign("Match", kind, matchCanceled ? "CANCEL" : "FINISH",
-                                 QString::number(account->userModel->level), Realtime()->CurrentMatchId());
+                                 QString::number(account->userModel->level), Channel()->CurrentMatchId());
   if (rerollNumber != -1)
     analytics->GameAnalyticsProgression(
         winner == selfID ? GAProgressionStatus::Complete : GAProgressionStatus::Fail,
@@ -243,14 +242,15 @@ void Panel_OnlineLudoGame::TearDown() {
   events->WalletUpdated.Remove(this);
   events->PlayerSurrenderMatch.Remove(this);
   events->SocketClosed.Remove(this);
-  Realtime()->ExpectTurns(false);
+  ServiceLocator::Find<NakamaConnection>()->ExpectTurns(false);
   vote.Close();
   reactions.Close();
   voiceCtrl.Leave();
 }
 
 void Panel_OnlineLudoGame::TryCloseParty() {
-  if (Realtime()->IsPartyLeader()) Launch("closing the party", Realtime()->CloseParty());
+  const auto party = ServiceLocator::Find<Parties>();
+  if (party->IsPartyLeader()) Launch("closing the party", party->CloseParty());
 }
 
 // The app in the background
@@ -258,7 +258,7 @@ void Panel_OnlineLudoGame::TryCloseParty() {
 void Panel_OnlineLudoGame::OnPause() {
   if (!shown) return;  // its result is looked at, or the next connection is on its way
   GlobalLogger::Log("PAUSE True");
-  Realtime()->SendMinimizeOrReOpenState(OpCodes::Disconnect);
+  Channel()->SendMinimizeOrReOpenState(OpCodes::Disconnect);
   voiceCtrl.Leave();
   ReportConnection();
   outTime = Clock().UtcNow();
@@ -270,10 +270,10 @@ void Panel_OnlineLudoGame::OnResume() {
   if (!outTime || !shown) return;
   const bool wasAway = std::exchange(outTime, std::nullopt)->msecsTo(Clock().UtcNow()) > 0;
   if (wasAway) {
-    Realtime()->ResetSocket();
+    ServiceLocator::Find<NakamaConnection>()->ResetSocket();
     return DestroyPanel();
   }
-  Realtime()->SendMinimizeOrReOpenState(OpCodes::ReopenGame);
+  Channel()->SendMinimizeOrReOpenState(OpCodes::ReopenGame);
   voiceCtrl.RejoinRoom();
   ReportConnection();
 }

@@ -2,8 +2,8 @@
 
 #include <QLocale>
 
-#include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
+#include "services/texts/UtilityService.h"
 
 QString DecimalText(double amount) {
   const double shown = double(qRound64(amount * 100)) / 100;
@@ -12,7 +12,7 @@ QString DecimalText(double amount) {
 }
 
 QString BoosterLength(double hours) {
-  const auto word = [](const char* key) { return Localization::Instance().Find("Commen", key); };
+  const auto word = [](const char* key) { return Texts()->GetCommenLocalizedString(key); };
   QStringList words{DecimalText(hours), word("hourly"), word("booster")};
   if (!LudoExtension::CheckPerserveNumber()) words.swapItemsAt(0, 1);
   return words.join(u' ');

@@ -1,7 +1,7 @@
 #include "frame/look/CosmeticKinds.h"
 
 #include "model/ClientState.h"
-#include "services/texts/Localization.h"
+#include "services/texts/UtilityService.h"
 
 static const CosmeticKindOf kinds[] = {
     {PackageType::Avatar, CurrencyType::Avatar, "Avatars", "avatar", "Avatar",
@@ -44,5 +44,5 @@ QString CosmeticKindOf::Word() const {
 }
 
 QString CosmeticKindOf::NameOf(const QString& nameKey) const {
-  return Localization::Instance().Find(table, nameKey);
+  return Texts()->GetLocalizedString(table, nameKey);
 }

@@ -2,8 +2,8 @@
 
 #include "frame/look/CosmeticKinds.h"
 #include "services/assets/CosmeticLoader.h"
-#include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
+#include "services/texts/UtilityService.h"
 
 void ItemLook::Clear() {
   for (QProperty<QUrl>* layer : {&picture, &avatar, &frame, &ground, &banner}) *layer = QUrl();
@@ -88,11 +88,11 @@ void ItemLook::ShowValue(const BasicReward& reward) {
       break;
     case CurrencyType::CRC:
       picture = pictures->GetCRC();
-      itemName = Localization::Instance().Find("Commen", "cash_reward_points");
+      itemName = Texts()->GetCommenLocalizedString("cash_reward_points");
       break;
     case CurrencyType::SPP:
       picture = pictures->GetSPP();
-      itemName = Localization::Instance().Find("Commen", "get_free_banner");
+      itemName = Texts()->GetCommenLocalizedString("get_free_banner");
       break;
     case CurrencyType::PurchaseableBooster:
       picture = pictures->GetBoosterSprite(BoosterType::Purchasable, reward.rewardIndex);

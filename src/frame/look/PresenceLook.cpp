@@ -2,7 +2,7 @@
 
 #include "model/FriendStatus.h"
 #include "services/assets/AssetLoader.h"
-#include "services/texts/Localization.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 
@@ -34,6 +34,6 @@ Presence Of(FriendStatus status) {
 PresenceLook::PresenceLook(FriendStatus status) {
   const Presence presence = Of(status);
   icon = ServiceLocator::Find<AssetLoader>()->GetFriendStatusSprite_UiIcon(presence.icon);
-  text = Localization::Instance().Find(presence.table, presence.text);
+  text = Texts()->GetLocalizedString(presence.table, presence.text);
   colour = QColor(presence.colour);
 }

@@ -8,7 +8,6 @@
 #include "platform/GameClock.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
-#include "services/texts/Localization.h"
 #include "services/texts/UtilityService.h"
 
 static QString OwnName() {
@@ -21,7 +20,7 @@ void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
   const auto utility = Texts();
   kind = !ban ? Warning : ban->over ? BanFinished : Banned;
   messageTitle = utility->GetGeneralLocalizedString("dear user") + OwnName();
-  buttonText = Localization::Instance().Find("Screens", kind == Banned ? "close_game" : "ok");
+  buttonText = utility->GetLocalizedString("Screens", kind == Banned ? "close_game" : "ok");
   if (kind == BanFinished) buttonText = utility->GetGeneralLocalizedString("enter_the_game") + OwnName();
   static const char* const events[] = {"WarningShown", "BanShown", "BanShown_OnFinished"};
   Analytics()->GameAnalyticsDesign("Authorization", events[kind]);

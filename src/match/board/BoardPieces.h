@@ -8,7 +8,6 @@
 class BoardPieces : public QObject {
   Q_OBJECT
   QML_ANONYMOUS
-  Q_PROPERTY(RowsModel* views READ Views CONSTANT)
 
  public:
   BoardPieces();
@@ -17,7 +16,7 @@ class BoardPieces : public QObject {
 
   bool newcomersInFront = true;  // while the own player moves, else those who reach a square go behind
 
-  Rows<PieceView> views;
+  VIEW_ROWS(PieceView, views);
 
   void SpawnPieces(BoardPlayerPlaceId placeId, SideColorType sideColorType, const QUrl& pieceSpr);
 
@@ -31,7 +30,6 @@ class BoardPieces : public QObject {
   void Move(PieceView& piece, int passed);
 
  private:
-  RowsModel* Views() { return &views; }
   SquareInfo& SquareOf(BoardPlayerPlaceId placeId, int pieceID, int passed);
 
   std::vector<SquareInfo> cells_TS;                        // the track, in walking order

@@ -45,7 +45,6 @@ class TooltipManager : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the board")
-  Q_PROPERTY(RowsModel* items READ Items CONSTANT)
 
  public:
   static inline QPointer<TooltipManager> instance;  // the one that is open
@@ -61,7 +60,7 @@ class TooltipManager : public QObject {
   VIEW(QPointF, target);          // the middle of the piece
   VIEW(int, pointerTurn){0};      // degrees: 0 points left, 90 down
 
-  Rows<TooltipItem> items;
+  VIEW_ROWS(TooltipItem, items);
 
   void ShowToolTipWithValues(const QList<PieceMoveData>& moveData, PlayerGameID seat,
                              const PieceView& targetPiece);
@@ -70,5 +69,4 @@ class TooltipManager : public QObject {
  private:
   void AddItem(int diceValue, int column, int row, TooltipItemState state);
   void Place(int lastRowSize);
-  RowsModel* Items() { return &items; }
 };

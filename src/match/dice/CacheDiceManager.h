@@ -23,12 +23,11 @@ class CacheDiceManager : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("one for each place, made by the dice presenter")
-  Q_PROPERTY(RowsModel* dice READ diceModel CONSTANT)
 
  public:
-  Rows<CacheData> dice;      // those that are leaving too
-  VIEW(int, count){0};       // without them
-  VIEW(double, spacing){0};  // between two dice, in widths of a die
+  VIEW_ROWS(CacheData, dice);  // those that are leaving too
+  VIEW(int, count){0};         // without them
+  VIEW(double, spacing){0};    // between two dice, in widths of a die
 
   double destroyTimer = 0.5;  // how long a played die takes to leave
 
@@ -47,7 +46,6 @@ class CacheDiceManager : public QObject {
 
  private:
   void Remove(int index);
-  RowsModel* diceModel() { return &dice; }
 
   QList<CacheData*> diceCaches;
 };

@@ -1,7 +1,6 @@
 #include "match/dice/DicePresenter.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_Message.h"
 #include "match/avatar/AvatarData.h"
 #include "model/AccountManager.h"
 #include "platform/EnumName.h"
@@ -22,8 +21,8 @@ bool IsDieValue(int value) {
 
 void TellOfMissingGems() {
   const auto texts = Texts();
-  Coordinator().OpenPopup<Popup_Message>(false)->Setup(1.5, texts->GetGeneralLocalizedString("error"),
-                                                       texts->GetGeneralLocalizedString("not_enough_gem"));
+  Coordinator().ShowMessage(texts->GetGeneralLocalizedString("error"),
+                            texts->GetGeneralLocalizedString("not_enough_gem"), false, 1.5);
 }
 
 }  // namespace

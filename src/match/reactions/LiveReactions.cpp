@@ -3,7 +3,7 @@
 #include "match/LudoPresenter.h"
 #include "model/EventBroker.h"
 #include "platform/GlobalLogger.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/MatchChannel.h"
 #include "services/audio/AudioManager.h"
 
 static constexpr int mostAtOnce = 40;
@@ -31,7 +31,7 @@ void LiveReactions::OnClick_RealtimeGiftBtn(int place) {
                  "OnClick_RealtimeGiftBtn > OpenRealtimeGifts > result ==> gitType : %1, toTall : %2.")
           .arg(EnumName(type), toAll ? "True" : "False");
     });
-    ServiceLocator::Find<NakamaManager>()->SendLiveReactions(
+    ServiceLocator::Find<MatchChannel>()->SendLiveReactions(
         toAll ? LiveReactionsData(selfID, type) : LiveReactionsData(selfID, {receiver}, type));
   });
 }

@@ -10,15 +10,12 @@ class PackPanel : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of what it picks for")
-  Q_PROPERTY(RowsModel* pages READ Pages CONSTANT)
-  Q_PROPERTY(RowsModel* popups READ Popups CONSTANT)
 
  public:
   VIEW(int, currentTab){-1};
   VIEW_OBJECT(ScaledItem, size);
-
-  Rows<PackPage> pages;
-  Rows<ReactionPopup> popups;
+  VIEW_ROWS(PackPage, pages);
+  VIEW_ROWS(ReactionPopup, popups);
 
   void Open();
   Q_INVOKABLE void Close();
@@ -39,8 +36,4 @@ class PackPanel : public QObject {
       if (pages.at(i)->Package().*key == pack.*key) return true;
     return false;
   }
-
- private:
-  RowsModel* Pages() { return &pages; }
-  RowsModel* Popups() { return &popups; }
 };

@@ -9,8 +9,6 @@ class RealtimeGifts : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the match")
-  Q_PROPERTY(RowsModel* gifts READ Gifts CONSTANT)
-  Q_PROPERTY(RowsModel* flights READ Flights CONSTANT)
 
  public:
   VIEW(bool, giftsGO){false};  // the chooser is open,
@@ -18,16 +16,11 @@ class RealtimeGifts : public QObject {
   VIEW(bool, header){false};
   VIEW(QString, coinOrGemText);
   VIEW(QUrl, coinOrGemImage);
-
-  Rows<Gift> gifts;
-  Rows<GiftFlight> flights;
+  VIEW_ROWS(Gift, gifts);
+  VIEW_ROWS(GiftFlight, flights);
 
   void Setup();
   void UpdateCurrency();
   void OnRealTimeGift(BoardPlayerPlaceId sender, BoardPlayerPlaceId receiver,
                       RealtimeGiftType realtimeGiftType, std::function<void(RealtimeGiftType)> doneAction);
-
- private:
-  RowsModel* Gifts() { return &gifts; }
-  RowsModel* Flights() { return &flights; }
 };

@@ -4,13 +4,13 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/MatchChannel.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
 static void SendLiveReactions(const LiveReactionsData& reaction) {
-  ServiceLocator::Find<NakamaManager>()->SendLiveReactions(reaction);
+  ServiceLocator::Find<MatchChannel>()->SendLiveReactions(reaction);
 }
 
 void SocialInteraction::Setup(PlayerGameID playerID) {

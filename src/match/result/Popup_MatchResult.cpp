@@ -7,7 +7,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/LocalFiles.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/social/OwnClan.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
@@ -84,9 +84,8 @@ void Popup_MatchResult::ShowOpponents(const OnlineMatchResult& result) {
 void Popup_MatchResult::ShowRewards(const ArenaItemData& arena, const Boosters& active) {
   const auto bi = Analytics();
   const bool won = ending == YouWin;
-  const QList<BasicReward> earned =
-      MatchRewards::Of(arena, won, ServiceLocator::Find<NakamaManager>()->group.has_value(),
-                       Configuration()->TournamentRuns());
+  const QList<BasicReward> earned = MatchRewards::Of(
+      arena, won, ServiceLocator::Find<OwnClan>()->group.has_value(), Configuration()->TournamentRuns());
   if (won) bi->FirebaseCostumeEvent("MatchWin");
   for (qsizetype i = 0; i < earned.size(); ++i) {
     const BundleReward& reward = earned[i].bundleReward;

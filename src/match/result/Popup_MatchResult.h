@@ -12,9 +12,6 @@ class Popup_MatchResult : public Popup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
-  Q_PROPERTY(RowsModel* opponents READ OpponentsModel CONSTANT)
-  Q_PROPERTY(RowsModel* rewards READ RewardsModel CONSTANT)
-  Q_PROPERTY(RowsModel* boosters READ BoostersModel CONSTANT)
 
  public:
   enum Ending { YouWin, OpponentWins, MatchCanceled };
@@ -27,6 +24,9 @@ class Popup_MatchResult : public Popup {
   VIEW(QUrl, selfFrame);
   VIEW(bool, resultShown){false};  // the ending makes room for the players and the rewards
   VIEW(bool, closeButtonShown){false};
+  VIEW_ROWS(MatchMakingItem, opponents);
+  VIEW_ROWS(RewardItem, rewards);
+  VIEW_ROWS(BoosterEffect, boosters);
 
   void Setup(bool playerWin);  // offline
   void Setup(const OnlineMatchResult& result);
@@ -37,10 +37,6 @@ class Popup_MatchResult : public Popup {
  private:
   using Boosters = OrderedMap<BoosterType, Booster>;
 
-  RowsModel* OpponentsModel() { return &opponents; }
-  RowsModel* RewardsModel() { return &rewards; }
-  RowsModel* BoostersModel() { return &boosters; }
-
   void Begin(Ending how);
   void SetUpMatchResult(const OnlineMatchResult& result, const Boosters& active);
   void ShowOpponents(const OnlineMatchResult& result);
@@ -50,9 +46,6 @@ class Popup_MatchResult : public Popup {
   void PlayNextBooster();
   void ShowCloseButton(double delay);
 
-  Rows<MatchMakingItem> opponents;
-  Rows<RewardItem> rewards;
-  Rows<BoosterEffect> boosters;
   MatchMakingItem* winner = nullptr;  // an opponent
   bool levelUp = false;
 };

@@ -10,25 +10,21 @@ class Popup_StartGame : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of a match panel")
-  Q_PROPERTY(MatchBanner* self READ Self CONSTANT)
-  Q_PROPERTY(RowsModel* opponents READ OpponentsModel CONSTANT)
 
  public:
   VIEW(bool, shown){false};
   VIEW(double, backgroundAlpha){1};
+  VIEW_OBJECT(MatchBanner, self);
+  VIEW_ROWS(MatchBanner, opponents);
 
   void Setup(PlayerGameID selfId, const OrderedMap<PlayerGameID, UserSmallData>& players,
              std::function<void()> onFinished);
   static double GetRevealDuration(int opponentCount);
 
  private:
-  MatchBanner* Self() { return &self; }
-  RowsModel* OpponentsModel() { return &opponents; }
   void Enter();
   void Leave();
   void Finish();
 
-  MatchBanner self;
-  Rows<MatchBanner> opponents;
   std::function<void()> onFinished;
 };

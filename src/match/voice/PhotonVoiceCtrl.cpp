@@ -6,7 +6,7 @@
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/IVoice.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/MatchChannel.h"
 #include "services/audio/AudioManager.h"
 #include "services/device/PermissionCtrl.h"
 #include "services/texts/UtilityService.h"
@@ -74,7 +74,7 @@ void PhotonVoiceCtrl::OnJoinedRoom(int actorNumber) {
   LogCallback("OnJoinedRoom .");
   GlobalLogger::Log(
       QStringLiteral("JoinOrCreateRoom = client.LocalPlayer.UserId : %1, client.LocalPlayer.ActorNumber : %2")
-          .arg(ServiceLocator::Find<NakamaManager>()->GetNakamaUserId())
+          .arg(ServiceLocator::Find<NakamaConnection>()->GetNakamaUserId())
           .arg(actorNumber));
   GlobalLogger::LogWarning(
       QStringLiteral("selfID %1, ActorNumber %2").arg(EnumName(selfID)).arg(actorNumber));
@@ -148,10 +148,10 @@ void PhotonVoiceCtrl::DisableVoice() {
 }
 
 void PhotonVoiceCtrl::SendStartVoice(int photonPlayerID) const {
-  ServiceLocator::Find<NakamaManager>()->SendMatchState(OpCodes::StartVoice,
-                                                        VoiceSendMessage{selfID, photonPlayerID});
+  ServiceLocator::Find<MatchChannel>()->SendMatchState(OpCodes::StartVoice,
+                                                       VoiceSendMessage{selfID, photonPlayerID});
 }
 
 void PhotonVoiceCtrl::SendFinishVoice() const {
-  ServiceLocator::Find<NakamaManager>()->SendMatchState(OpCodes::FinishVoice, VoiceSendMessage{selfID, 1});
+  ServiceLocator::Find<MatchChannel>()->SendMatchState(OpCodes::FinishVoice, VoiceSendMessage{selfID, 1});
 }

@@ -6,7 +6,7 @@
 #include "model/ProgressionManager.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/MatchChannel.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/LudoExtension.h"
 
@@ -104,14 +104,14 @@ void MatchVoteManager::StartVote() {
   GlobalLogger::Log("BOUT TO STTART VOTING");
   if (matchVoteData.VotingState != MatchVoteState::VotingNotStarted) return;
   GlobalLogger::Log("BOUT TO SEND VOTING");
-  ServiceLocator::Find<NakamaManager>()->SendVotingStart(selfPlayerID);
+  ServiceLocator::Find<MatchChannel>()->SendVotingStart(selfPlayerID);
 }
 
 void MatchVoteManager::CastVote(bool inFavor) {
   CloseCard();
   if (!HasVoted())
-    ServiceLocator::Find<NakamaManager>()->SendVote(selfPlayerID,
-                                                    inFavor ? VoteType::Favor : VoteType::Oppose);
+    ServiceLocator::Find<MatchChannel>()->SendVote(selfPlayerID,
+                                                   inFavor ? VoteType::Favor : VoteType::Oppose);
 }
 
 void MatchVoteManager::CloseCard() {

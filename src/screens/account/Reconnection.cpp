@@ -7,7 +7,7 @@
 #include "model/ConnectionLoss.h"
 #include "model/EventBroker.h"
 #include "screens/account/Panel_Authenticate.h"
-#include "services/texts/Localization.h"
+#include "services/texts/UtilityService.h"
 
 // All in seconds.
 static constexpr double patience = 15;
@@ -37,7 +37,7 @@ void Reconnection::OnLost(ConnectionLoss loss) {
   LeaveToPlayer();
   TarnwickError error(TarnwickErrorType::NakamaConnectionFail);
   if (loss == ConnectionLoss::TakenOver)
-    error.description = Localization::Instance().Find("Screens", "plays_elsewhere");
+    error.description = Texts()->GetLocalizedString("Screens", "plays_elsewhere");
   Coordinator().OpenPopup<Popup_TarnwickError>(true)->Setup(error);
 }
 

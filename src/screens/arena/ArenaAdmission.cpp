@@ -3,8 +3,6 @@
 #include "backend/requests/Matches.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/MaintenancePoll.h"
-#include "frame/popups/Popup_SmoothMessage.h"
-#include "frame/popups/Popup_TarnwickError.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "services/texts/UtilityService.h"
@@ -12,14 +10,13 @@
 using ArenaAdmission::Answer;
 
 static void TellWhy(const QString& text) {
-  Coordinator().OpenPopup<Popup_SmoothMessage>(false)->Setup(text);
+  Coordinator().ShowNotice(text, false);
 }
 
 // The arenas are closed for a while, and all screens shall know.
 static void BeginMaintenance() {
   Configuration()->MaintenanceMode = MaintenanceMode::MatchLimit;
-  Coordinator().OpenPopup<Popup_TarnwickError>(false)->Setup(
-      TarnwickError(TarnwickErrorType::ArenaReconstruction));
+  Coordinator().ShowError(TarnwickErrorType::ArenaReconstruction, false);
   MaintenancePoll::CheckGameState();
   Events()->CallMaintenanceModeStarted();
 }

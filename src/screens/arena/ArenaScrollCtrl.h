@@ -11,7 +11,6 @@ class ArenaScrollCtrl : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the home screen")
-  Q_PROPERTY(RowsModel* cells READ Cells CONSTANT)
 
  public:
   using SelectAction = std::function<void(int playerNumber, int index)>;
@@ -20,6 +19,7 @@ class ArenaScrollCtrl : public QObject {
   VIEW(int, selectedIndex){-1};
   VIEW(bool, isVoiceChatEnabled){true};
   VIEW(bool, voiceChatToggle){true};
+  VIEW_ROWS(ArenaCell, cells);
 
   void Setup(int playerNumber, SelectAction selectAction);
   void Leave();  // the picker is put away
@@ -29,12 +29,10 @@ class ArenaScrollCtrl : public QObject {
   Q_INVOKABLE void ExplainVoiceChat();
 
  private:
-  RowsModel* Cells() { return &cells; }
   void OnSelectSelected(int index);
   void SelectFourPlayerArena(int index);
   void SetUpAgain();
 
-  Rows<ArenaCell> cells;
   int playerNumber = -1;
   SelectAction OnSelectAction;
   PermissionCtrl permissionCtrl;

@@ -2,8 +2,6 @@
 
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_SmoothMessage.h"
-#include "frame/popups/Popup_TarnwickError.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
@@ -16,15 +14,11 @@
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
-static void ShowError(TarnwickErrorType type, bool keepPopups, std::function<void()> onComplete = {}) {
-  Coordinator().OpenPopup<Popup_TarnwickError>(keepPopups)->Setup(TarnwickError(type, std::move(onComplete)));
-}
-
 void ArenaSection::Open(int playerNumber) {
   AudioManager::Instance().Play("BUTTON");
   if (playerNumber == 2) {
     if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
-      return Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
+      return Coordinator().ShowNotice(
           LudoExtension::ToFixFarsi(Texts()->GetGeneralLocalizedString("coming_soon")));
     twoPlayerLocked =
         !ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::TwoPlayer);
@@ -58,7 +52,7 @@ void ArenaSection::BackButtonClick() {
 }
 
 void ArenaSection::OnMaintenanceInfoClick() {
-  ShowError(TarnwickErrorType::ArenaReconstruction, false);
+  Coordinator().ShowError(TarnwickErrorType::ArenaReconstruction, false);
 }
 
 void ArenaSection::SelectVoiceChatMode(bool isVoiceChatEnabled) {
@@ -85,7 +79,7 @@ QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
   if (status != ConnectCompleteStatus::OK) {
     EndEntry();
     Analytics()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus", EnumName(status));
-    if (status != ConnectCompleteStatus::AccountBanned) ShowError(ErrorOf(status), true);
+    if (status != ConnectCompleteStatus::AccountBanned) Coordinator().ShowError(ErrorOf(status), true);
     co_return;
   }
   const ArenaItemData arena = Configuration()->ArenaAt(playerNumber, index);
@@ -105,7 +99,8 @@ void ArenaSection::Enter(int playerNumber, const ArenaItemData& arena) {
     Texts()->OnboardingActionHappened(OnboardingState::MicrophonePremissionPassed);
   }
   if (!ServiceLocator::Find<NakamaConnection>()->IsConnected())
-    return ShowError(TarnwickErrorType::NakamaConnectionFail, true, [] { Coordinator().ReloadGame(); });
+    return Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, true,
+                                   [] { Coordinator().ReloadGame(); });
   const bool mayInvite =
       ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend);
   Coordinator().OpenPanel<Panel_Party>(false)->Setup(

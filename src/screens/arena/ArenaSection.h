@@ -9,7 +9,6 @@ class ArenaSection : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("part of the home screen")
-  Q_PROPERTY(ArenaScrollCtrl* picker READ Picker CONSTANT)
 
  public:
   VIEW(bool, shown){false};
@@ -17,6 +16,7 @@ class ArenaSection : public QObject {
   VIEW(bool, isMaintenance){false};
   VIEW(bool, loading){false};
   VIEW(bool, twoPlayerLocked){false};  // the notice by the mode's button
+  VIEW_OBJECT(ArenaScrollCtrl, picker);
 
   void Open(int playerNumber);
   void Close();
@@ -26,12 +26,10 @@ class ArenaSection : public QObject {
   Q_INVOKABLE void SelectVoiceChatMode(bool isVoiceChatEnabled);
 
  private:
-  ArenaScrollCtrl* Picker() { return &picker; }
   QCoro::Task<> FindMatchButton(int playerNumber, int index);
   void Enter(int playerNumber, const ArenaItemData& arena);
   void EndEntry();
 
-  ArenaScrollCtrl picker;
   PermissionCtrl permissionCtrl;
   std::unique_ptr<QObject> watch;  // of the arenas' maintenance, while they are shown
   std::unique_ptr<QObject> entry;  // while the player is on the way into a match

@@ -25,7 +25,6 @@
 #include "screens/shop/ShopPage.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
-#include "services/texts/Localization.h"
 #include "services/texts/UtilityService.h"
 
 static QUrl Look(const char* name) {
@@ -164,7 +163,7 @@ QCoro::Task<> Panel_Main::CheckForAnyNotSeenNotification() {
 QCoro::Task<> Panel_Main::CheckGroupChatLastSeenMessageID() {
   const QPointer self(this);
   const bool hasUnread =
-      co_await ServiceLocator::Find<NakamaManager>()->CheckForNotSeenGroupChatChannelMessage();
+      co_await ServiceLocator::Find<ClanBoards>()->CheckForNotSeenGroupChatChannelMessage();
   if (self) groupTabButtonAlert = hasUnread;
 }
 
@@ -199,7 +198,7 @@ void Panel_Main::SetupOffline() {
 
 // Whoever plays offline gets a name, the first level and the first of every cosmetic.
 void Panel_Main::FakeOfflineData() {
-  const QString name = Localization::Instance().Find("Screens", "offline_user");
+  const QString name = Texts()->GetLocalizedString("Screens", "offline_user");
   const auto account = Account();
   if (!account->userModel) {
     account->userModel = std::make_shared<User>();

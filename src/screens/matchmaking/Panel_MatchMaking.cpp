@@ -2,7 +2,6 @@
 
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/popups/Popup_SmoothMessage.h"
 #include "match/start/OnlineMatchStart.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -284,8 +283,7 @@ void Panel_MatchMaking::FoundMatchLost() {
   if (matchmakerState == MathmakerState::Found)
     Account()->wallet->AddCurrency(CurrencyType::Coin, matchMakerData.betAmount);
   Coordinator().OpenHome();  // in place of this
-  Coordinator().OpenPopup<Popup_SmoothMessage>(true)->Setup(
-      Texts()->GetErrorsLocalizedString("starting_match_fail"));
+  Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));
 }
 
 void Panel_MatchMaking::MatchStarted(const GameState& state) {
@@ -355,7 +353,8 @@ void Panel_MatchMaking::OnPause() {
 
 QCoro::Task<> Panel_MatchMaking::Cancel(MatchmakerData request) {
   if (request.isParty && !request.isLeader)
-    Party()->SendPartyOpCode(PartyOpCodes::PartyMemberLeftMatchmaking, Account()->userModel->velmoraNumericId);
+    Party()->SendPartyOpCode(PartyOpCodes::PartyMemberLeftMatchmaking,
+                             Account()->userModel->velmoraNumericId);
   co_await ServiceLocator::Find<Matchmaking>()->CancelMatchmaking();
 }
 

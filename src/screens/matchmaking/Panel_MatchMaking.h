@@ -17,7 +17,6 @@ class Panel_MatchMaking : public Panel {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
-  Q_PROPERTY(RowsModel* items READ ItemsModel CONSTANT)
 
  public:
   // Where the fake finds come when nothing else does, in seconds; each search varies them.
@@ -38,6 +37,7 @@ class Panel_MatchMaking : public Panel {
   VIEW(QUrl, winnerRewardImage);
   VIEW(QString, winnerRewardText);
   VIEW(QUrl, sponsorBanner);
+  VIEW_ROWS(MatchMakingItem, items);  // the first is the own place
 
   void Setup(const MatchmakerData& request);
   Q_INVOKABLE void Close() override;
@@ -48,7 +48,6 @@ class Panel_MatchMaking : public Panel {
  private:
   enum class MathmakerState { None, Finding, Found };
 
-  RowsModel* ItemsModel() { return &items; }
   bool HasFourPlaces() const { return matchMakerData.isParty || matchMakerData.playerNumber == 4; }
 
   void ListenToServer();
@@ -84,8 +83,7 @@ class Panel_MatchMaking : public Panel {
   void Report(const QString& step, const QString& detail = {}) const;
   void ReportOutcome(const QString& step) const;
 
-  Rows<MatchMakingItem> items;  // the first is the own place
-  int firstOpponent = 1;        // the places before it belong to the party
+  int firstOpponent = 1;  // the places before it belong to the party
   MatchmakerData matchMakerData;
   ArenaItemData arenaItemData;
   MathmakerState matchmakerState = MathmakerState::None;

@@ -2,7 +2,10 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/UserRecords.h"
+#include "realtime/notifications/StoredNotifications.h"
+#include "realtime/social/DirectChats.h"
+#include "realtime/social/Friends.h"
 #include "screens/party/PartyEntry.h"
 #include "services/texts/UtilityService.h"
 
@@ -39,10 +42,11 @@ QCoro::Task<> Popup_Notifications::CheckTabAlerts() {
   inviteTabAlert = false;
   friendRequestTabAlert = false;
   const QPointer self(this);
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  co_await server->FetchPartyInviteNotifications(100);
-  const QStringList invited = server->receivedPartyInviteDictionary.Keys();
-  const Friends::List requests = co_await server->GetFriendRequestList();
+  const auto notifications = ServiceLocator::Find<StoredNotifications>();
+  const auto friends = ServiceLocator::Find<Friends>();
+  co_await notifications->FetchPartyInviteNotifications(100);
+  const QStringList invited = notifications->receivedPartyInviteDictionary.Keys();
+  const Friends::List requests = co_await friends->GetFriendRequestList();
   if (!self) co_return;
   if (!invited.isEmpty() && invited.last() != StoredNotifications::LastSeenInviteNotificationId())
     inviteTabAlert = true;
@@ -86,19 +90,21 @@ QCoro::Task<> Popup_Notifications::SetupFriendRequestContent() {
 
 QCoro::Task<> Popup_Notifications::AcceptRequest(QString velmoraNumericId) {
   const QPointer self(this);
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  if (!server->IsConnected())
+  const auto friends = ServiceLocator::Find<Friends>();
+  const auto chats = ServiceLocator::Find<DirectChats>();
+  if (!ServiceLocator::Find<NakamaConnection>()->IsConnected())
     co_return Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, true,
                                       [] { Coordinator().ReloadGame(); });
-  const QString userId = co_await server->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
+  const QString userId =
+      co_await ServiceLocator::Find<UserRecords>()->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
   if (userId.isEmpty())
     co_return GlobalLogger::LogError("nakama id is empty in add friend tab friend " + velmoraNumericId);
-  const bool isFriend = co_await server->SendFriendRequest(userId);
+  const bool isFriend = co_await friends->SendFriendRequest(userId);
   if (!isFriend) co_return;
   if (self)
     if (FriendItemPresenter* row = RequestOf(velmoraNumericId)) friendRequests.Remove(row);
-  co_await server->FollowAllFriends();
-  co_await server->JoinDirectChatAllMutualFriend();
+  co_await friends->FollowAllFriends();
+  co_await chats->JoinDirectChatAllMutualFriend();
 }
 
 QCoro::Task<> Popup_Notifications::RejectRequest(QString velmoraNumericId) {

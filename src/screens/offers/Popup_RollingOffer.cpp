@@ -2,7 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
 #include "screens/home/buttons/OfferChainButton.h"
 #include "services/audio/AudioManager.h"
 #include "services/files/OfferPictures.h"
@@ -52,7 +52,7 @@ void Popup_RollingOffer::ShowOffer() {
 
 QCoro::Task<> Popup_RollingOffer::CountDown() {
   const QPointer self(this);
-  const QDateTime now = co_await ServiceLocator::Find<NakamaManager>()->GetServerTime();
+  const QDateTime now = co_await ServiceLocator::Find<AccountStorage>()->GetServerTime();
   if (self) countdown.Last(double(now.secsTo(chain->End())), [this] { Leave(); });
 }
 

@@ -7,7 +7,7 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/RewardClaims.h"
 #include "screens/home/buttons/SpecialOfferButton.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/audio/AudioManager.h"

@@ -6,7 +6,7 @@
 #include "screens/boosters/Popup_ActiveBooster.h"
 #include "screens/boosters/Popup_BoosterPurchasable.h"
 #include "services/assets/AssetLoader.h"
-#include "services/texts/Localization.h"
+#include "services/texts/UtilityService.h"
 
 void LobbyBooster::Setup(BoosterType newType, bool isActive, int iconIndex, std::function<void()> action) {
   type = newType;
@@ -24,8 +24,8 @@ void LobbyBooster::ActivatedBooster(bool isActive) {
   hasTimer = isActive && held && type != BoosterType::GroupMatch;
   if (hasTimer)
     return countdown.Until(held->expirationDate, [this] { Launch("a booster's end", DependencyGet()); });
-  timerText = type == BoosterType::GroupMatch ? Localization::Instance().Find("General", "party_booster")
-                                              : Localization::Instance().Find("Commen", "time_booster");
+  timerText = type == BoosterType::GroupMatch ? Texts()->GetLocalizedString("General", "party_booster")
+                                              : Texts()->GetLocalizedString("Commen", "time_booster");
 }
 
 void LobbyBooster::Configure() {

@@ -52,7 +52,7 @@ void TellWhyNotJoined(JoinPartyStatus status, const QString& notificationId, Cal
   if (!refusal.text)
     return Coordinator().ShowError(refusal.error, KeepsPopup(caller),
                                    [notificationId] { DeleteInvitation(notificationId); });
-  Coordinator().ShowNotice(Localization::Instance().Find(refusal.table, refusal.text), KeepsPopup(caller));
+  Coordinator().ShowNotice(Texts()->GetLocalizedString(refusal.table, refusal.text), KeepsPopup(caller));
   DeleteInvitation(notificationId);
 }
 

@@ -5,7 +5,7 @@
 #include "model/AccountManager.h"
 #include "screens/account/Popup_PhoneNumberLink.h"
 #include "services/audio/AudioManager.h"
-#include "services/texts/Localization.h"
+#include "services/texts/UtilityService.h"
 
 void ChatLine::Setup(StickerPacksManagerType type, SendText send, SendSticker sendSticker) {
   sendText = std::move(send);
@@ -35,7 +35,7 @@ bool ChatLine::MayWrite() {
 
 // Once the notice has been read. Whatever opened meanwhile stays.
 void ChatLine::AskForNumber() {
-  Coordinator().ShowNotice(Localization::Instance().Find("Screens", "number_for_chat"), false);
+  Coordinator().ShowNotice(Texts()->GetLocalizedString("Screens", "number_for_chat"), false);
   Clock().Cancel(this);
   Clock().Delay(this, 2.6, [] { Coordinator().OpenPopup<Popup_PhoneNumberLink>(true)->Setup(); });
 }
