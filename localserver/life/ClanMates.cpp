@@ -77,9 +77,10 @@ void ClanMates::Found(const ClanPlan& plan) {
 }
 
 template <class Record>
-void ClanMates::Write(Resident& bot, const QString& groupId, const Record& record) {
-  residents.Say(bot, "channel_message_send",
-                {{"channel_id", Chat::OfGroup(groupId)}, {"content", ChatContent::Of(record).ToText()}});
+JsonNode ClanMates::Write(Resident& bot, const QString& groupId, const Record& record) {
+  return residents.Say(
+      bot, "channel_message_send",
+      {{"channel_id", Chat::OfGroup(groupId)}, {"content", ChatContent::Of(record).ToText()}});
 }
 
 const ClanMates::Clan* ClanMates::LedBy(const Resident& bot) const {
@@ -166,9 +167,9 @@ void ClanMates::Talk(Resident& bot, const Clan& clan) {
     case 1:
       return InviteAll(bot, clan.id);
     case 2:
-      return Write(bot, clan.id, StickerChatDataType{1, StickerNumber(Chance().bounded(10))});
+      return void(Write(bot, clan.id, StickerChatDataType{1, StickerNumber(Chance().bounded(10))}));
     default:
-      return Write(bot, clan.id, AnyOf(lines));
+      return void(Write(bot, clan.id, AnyOf(lines)));
   }
 }
 
@@ -196,15 +197,29 @@ void ClanMates::AskForHelp(Resident& bot, const QString& groupId) {
                                        {"id", bot.NumericId()}});
 }
 
+// The invitation is written anew once nobody waits in the party any more.
 void ClanMates::InviteAll(Resident& bot, const QString& groupId) {
   if (hosts.IsBusy(bot)) return;
   const Arenas::Arena& arena = *Arenas::Numbered(40);
   const UserSmallData card = residents.CardOf(bot);
   const QString party = hosts.Open(bot, arena.id);
-  if (!party.isEmpty())
-    Write(bot, groupId,
-          GroupPartyInviteData{card.currentAvatar, card.currentFrame, card.profileName, card.level,
-                               Arena_Type(arena.index), arena.fee, arena.id, PartyState::OpenTojoin, party});
+  if (party.isEmpty()) return;
+  const GroupPartyInviteData invitation{card.currentAvatar, card.currentFrame,       card.profileName,
+                                        card.level,         Arena_Type(arena.index), arena.fee,
+                                        arena.id,           PartyState::OpenTojoin,  party};
+  const JsonNode written = Write(bot, groupId, invitation);
+  if (written) EndInvitation(bot, written["channel_message_ack"], invitation);
+}
+
+void ClanMates::EndInvitation(Resident& bot, const JsonNode& message, GroupPartyInviteData invitation) {
+  residents.Later(5, 5, [this, &bot, message, invitation]() mutable {
+    if (hosts.IsBusy(bot)) return EndInvitation(bot, message, invitation);
+    invitation.partyState = PartyState::MatchStarted;
+    residents.Say(bot, "channel_message_update",
+                  {{"channel_id", message["channel_id"]},
+                   {"message_id", message["message_id"]},
+                   {"content", ChatContent::Of(invitation).ToText()}});
+  });
 }
 
 }  // namespace server

@@ -2,6 +2,7 @@
 
 #include "localserver/life/PartyHosts.h"
 #include "localserver/realtime/Donations.h"
+#include "realtime/social/ChatRecords.h"
 
 namespace server {
 
@@ -29,8 +30,9 @@ class ClanMates : public QObject {
   void Talk(Resident& bot, const Clan& clan);
   void AskForHelp(Resident& bot, const QString& groupId);
   void InviteAll(Resident& bot, const QString& groupId);
+  void EndInvitation(Resident& bot, const JsonNode& message, GroupPartyInviteData invitation);
   template <class Record>
-  void Write(Resident& bot, const QString& groupId, const Record& record);
+  JsonNode Write(Resident& bot, const QString& groupId, const Record& record);  // null when it isn't there
   const Clan* LedBy(const Resident& bot) const;
   Resident* SpeakerOf(const Clan& clan);  // anyone who speaks for it; none when all have gone
   bool HasPeople(const Clan& clan) const;

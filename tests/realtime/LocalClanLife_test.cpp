@@ -48,6 +48,18 @@ TEST_F(LocalClanLifeTest, BotsAskToJoinThePlayersClanAndSpeakOnceTheyAreIn) {
   EXPECT_TRUE(StepUntil([&] { return heard.contains("String"); }));
 }
 
+TEST_F(LocalClanLifeTest, AMatesInvitationEndsWithItsParty) {
+  QCoro::waitFor(nakama->JoinGroup(Clan("Night Owls")));
+  local.life().clanMates.TalkWithoutBeingAsked();
+  ASSERT_TRUE(StepUntil([&] { return heard.contains("GroupPartyInviteData"); }, 1800));
+  const auto hasEnded = [](const QString& update) {
+    const ChatContent content = ChatContent::Read(update);
+    return content.Holds<GroupPartyInviteData>() &&
+           content.As<GroupPartyInviteData>().partyState == PartyState::MatchStarted;
+  };
+  EXPECT_TRUE(StepUntil([&] { return std::ranges::any_of(updates, hasEnded); }, 300));
+}
+
 TEST_F(LocalClanLifeTest, ClansComeInEverySize) {
   const RealtimeGroup full = Clan("ماه"), last = Clan("حیاط");
   EXPECT_EQ(full.EdgeCount, full.MaxCount);
