@@ -2,6 +2,7 @@
 #include "model/GameConfigurationManager.h"
 #include "screens/account/Popup_EmailRegister.h"
 #include "screens/account/Popup_LinkAccount.h"
+#include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 #include "tests/app/LoadingFixture.h"
 #include "tests/app/ScreensTest.h"
@@ -28,13 +29,13 @@ struct AccountTest : LoadingFixture {
     return popup;
   }
   static QString Text(const char* key) { return Texts()->GetGeneralLocalizedString(key); }
-  // Asks for a code, and enters the one that the server has sent.
+  // Asks for a code, and enters the one that the server has sent. The keyboard is a Persian one.
   void Prove(OtpPopup& popup, const QString& address) {
-    popup.input = address;
+    popup.input = DrawnText::WithPersianDigits(address);
     popup.SendOtp(0);
     ASSERT_TRUE(Until([&] { return popup.verifySection.value(); }))
         << popup.inputErrorText.value().toStdString();
-    popup.otpInput = server.backend().signIn.codes.Of(address);
+    popup.otpInput = DrawnText::WithPersianDigits(server.backend().signIn.codes.Of(address));
     popup.Verify();
   }
 };
@@ -139,6 +140,14 @@ TEST_F(AccountTest, AnotherCodeMayBeAskedForAfterItsTime) {
   popup->ResendOtp();
   ASSERT_TRUE(Until([&] { return !popup->otpInputErrorText.value().isEmpty(); }));
   EXPECT_EQ(popup->otpInputErrorText.value(), Text("send_verify_code_failed") + "InternalServerError");
+}
+
+TEST_F(AccountTest, WhatLinkingAnEmailBringsIsWrittenInTheDigitsOfTheLanguage) {
+  Configuration()->EmailReward = BundleReward{CurrencyType::Gem, 50};
+  for (const auto& [language, text] : {std::pair(2, "x۵۰"), {0, "x50"}}) {
+    Localization::Instance().Select(language);
+    EXPECT_EQ(Open<Popup_EmailRegister>()->rewardAmountText.value(), text);
+  }
 }
 
 TEST_F(AccountTest, AnAddressThatIsNoneIsNotSent) {

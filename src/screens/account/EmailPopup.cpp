@@ -26,7 +26,7 @@ std::shared_ptr<PlainPostRequest> EmailLinkPopup::CodeRequest(bool again) const 
 QCoro::Task<std::optional<int>> EmailLinkPopup::Check() {
   const QPointer self(this);
   const auto authentication = ServiceLocator::Find<AuthenticationManager>();
-  const auto answer = co_await Ask(std::make_shared<VerifyLinkEmailRequest>(otpInput, address));
+  const auto answer = co_await Ask(std::make_shared<VerifyLinkEmailRequest>(code, address));
   if (!answer) co_return answer.status;
   authentication->ProcessAuthenticateResponse(*answer.record, true);
   Account()->SetProfileNameGiven(false);

@@ -2,6 +2,7 @@
 
 #include "platform/HttpStatus.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
 const OtpPopup::Refusals OtpPopup::phoneRefusals{
@@ -18,7 +19,7 @@ void OtpPopup::Setup() {
 void OtpPopup::SendOtp(int way) {
   AudioManager::Instance().Play("BUTTON");
   if (!sendEnabled) return;
-  address = input;
+  address = DrawnText::WithLatinDigits(input);
   otpMode = PhoneNumberOtpMode(way);
   if (const char* error = AddressError())
     inputErrorText = Texts()->GetGeneralLocalizedString(error);
@@ -57,6 +58,7 @@ QCoro::Task<> OtpPopup::CheckCode() {
   const QPointer self(this);
   submitEnabled = false;
   resendEnabled = false;
+  code = DrawnText::WithLatinDigits(otpInput);
   const std::optional<int> refusal = co_await Check();
   if (!self) co_return;
   submitEnabled = true;

@@ -59,7 +59,9 @@ class OtpPopup : public AloudPopup {
   // Carries out what a right code brings, which may end this popup; else answers the refusal's status.
   virtual QCoro::Task<std::optional<int>> Check() = 0;
 
+  // For the server, whichever digits the player's keyboard has.
   QString address;  // of the last code; also for another one and for its proof
+  QString code;     // as it was entered last
   PhoneNumberOtpMode otpMode = PhoneNumberOtpMode::SMS;
 
  private:

@@ -12,7 +12,7 @@ Popup_EmailLogin::Popup_EmailLogin()
 // Whoever has left the popup meanwhile keeps the account that he has.
 QCoro::Task<std::optional<int>> Popup_EmailLogin::Check() {
   const QPointer self(this);
-  const auto answer = co_await Ask(std::make_shared<VerifyEmailRequest>(otpInput, address));
+  const auto answer = co_await Ask(std::make_shared<VerifyEmailRequest>(code, address));
   if (!answer) co_return answer.status;
   if (self && self->IsOpen()) AccountChange::SignInTo(*answer.record);
   co_return std::nullopt;

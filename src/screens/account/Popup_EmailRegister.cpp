@@ -19,5 +19,5 @@ void Popup_EmailRegister::Setup() {
   const auto assets = ServiceLocator::Find<AssetLoader>();
   if (reward->bundleRewardType == CurrencyType::Gem) rewardIcon = assets->GetGem();
   if (reward->bundleRewardType == CurrencyType::Coin) rewardIcon = assets->GetCoin();
-  rewardAmountText = LudoExtension::ToFixFarsi(QStringLiteral("x%1").arg(reward->amount));
+  rewardAmountText = "x" + LudoExtension::ToFixFarsi(QString::number(reward->amount));
 }

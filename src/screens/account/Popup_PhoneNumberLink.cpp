@@ -67,7 +67,7 @@ static QCoro::Task<> ClaimLinkReward() {
 
 QCoro::Task<std::optional<int>> Popup_PhoneNumberLink::Check() {
   const QPointer self(this);
-  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberRequest>(address, otpInput));
+  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberRequest>(address, code));
   if (!answer) co_return answer.status;
   if (self && self->IsOpen()) AccountChange::OpenNewHome();
   Launch("the linked phone's reward", ClaimLinkReward());

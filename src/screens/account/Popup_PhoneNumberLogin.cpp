@@ -18,7 +18,7 @@ std::shared_ptr<PlainPostRequest> Popup_PhoneNumberLogin::CodeRequest(bool) cons
 // Whoever has left the popup meanwhile keeps the account that he has.
 QCoro::Task<std::optional<int>> Popup_PhoneNumberLogin::Check() {
   const QPointer self(this);
-  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberLoginRequest>(otpInput, address));
+  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberLoginRequest>(code, address));
   if (!answer) co_return answer.status;
   if (self && self->IsOpen()) AccountChange::SignInTo(*answer.record);
   co_return std::nullopt;

@@ -26,7 +26,7 @@ std::shared_ptr<PlainPostRequest> Popup_CashRewardWinner::CodeRequest(bool) cons
 QCoro::Task<std::optional<int>> Popup_CashRewardWinner::Check() {
   const QPointer self(this);
   const auto account = Account();
-  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberRequest>(address, otpInput));
+  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberRequest>(address, code));
   if (!answer) co_return answer.status;
   account->HasSubmitedPhoneNumber = true;
   if (!self) co_return std::nullopt;

@@ -4,6 +4,7 @@
 #include "backend/requests/Codes.h"
 #include "frame/ClientCoordinator.h"
 #include "services/analytics/BIManager.h"
+#include "services/texts/DrawnText.h"
 
 const char* Popup_GiftCode::InputError() const {
   return giftCodeInputText.value().isEmpty() ? "enter_desired_giftcode" : nullptr;
@@ -24,7 +25,7 @@ static bool IsBooster(const BasicReward& reward) {
 
 QCoro::Task<> Popup_GiftCode::Redeem(Load) {
   const QPointer self(this);
-  const QString code = giftCodeInputText;
+  const QString code = DrawnText::WithLatinDigits(giftCodeInputText);
   if (onButtonOKClick) onButtonOKClick();
   const auto answer = co_await Ask(std::make_shared<GiftCodeRequest>(code));
   if (!answer) {
