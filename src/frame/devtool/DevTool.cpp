@@ -3,8 +3,11 @@
 #include <QNetworkInterface>
 
 #include "frame/ClientCoordinator.h"
+#include "frame/devtool/PublicAddress.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Assets.h"
 #include "platform/DataFolder.h"
+#include "platform/Guarded.h"
 #include "platform/IStore.h"
 #include "services/analytics/BIManager.h"
 
@@ -74,6 +77,22 @@ void DevTool::ShowInfoButton(const QString& textSize) {
              "\nMMR AB Test:" + analytics->GetRemoteConfigsValue("MMRTest1") +
              "\nnetwork:" + LoadNetInterfaces();
   showInfoLabel = true;
+  Launch("the public address", AddPublicAddress());
+}
+
+namespace {
+struct DevToolPages {
+  QString addressEchoPage;
+  JSON_FIELDS(DevToolPages, addressEchoPage)
+};
+}  // namespace
+
+// It comes later than all else, unless the text was asked for anew.
+QCoro::Task<> DevTool::AddPublicAddress() {
+  const QString shown = infoText;
+  const auto pages = ReadAsset<DevToolPages>("records/devtool.json");
+  const QString address = co_await GetIPAddress(pages.addressEchoPage);
+  if (infoText == shown) infoText = shown + "\npublic address:" + address;
 }
 
 // What is offered follows from the region at sign-in, so the game begins anew.

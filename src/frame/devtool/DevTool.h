@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
 #include <QQmlEngine>
 
 #include "platform/IVoice.h"
@@ -34,4 +35,5 @@ class DevTool : public QObject {
 
  private:
   DevTool() = default;
+  QCoro::Task<> AddPublicAddress();
 };

@@ -6,6 +6,8 @@
 #include <QTest>
 
 #include "frame/devtool/LeazyButton.h"
+#include "frame/devtool/PublicAddress.h"
+#include "tests/platform/FileServer.h"
 
 void qml_register_types_Ludo();
 
@@ -59,6 +61,18 @@ TEST(DeveloperTool, OpensFromTheUpperEdgeAndLeavesPressesToTheGame) {
     QTest::mouseRelease(&window, Qt::LeftButton, {}, {500, 20});
   }
   EXPECT_EQ(game->property("clicks"), 2);
+}
+
+TEST(DeveloperTool, ReadsFromWhereTheNetworkSeesTheDevice) {
+  FileServer server;
+  server.answers["/address"] = FileServer::File("<html><body>Current Address: 192.0.2.7</body></html>");
+  server.answers["/login"] = FileServer::File("<html><body>Welcome</body></html>");
+  server.answers["/endless"] = FileServer::File("Address: " + QByteArray(100'000, '1') + "</body>");
+  server.answers["/missing"] = FileServer::File("Address: 1</body>", -1, "404 Not Found");
+  const auto told = [&](const char* page) { return QCoro::waitFor(GetIPAddress(server.Address(page))); };
+  EXPECT_EQ(told("/address"), "192.0.2.7");
+  for (const char* page : {"/login", "/endless", "/missing"}) EXPECT_EQ(told(page), "InValid") << page;
+  EXPECT_EQ(QCoro::waitFor(GetIPAddress({})), "InValid");
 }
 
 TEST(HeldButton, ActsOnceItWasHeldLongEnough) {
