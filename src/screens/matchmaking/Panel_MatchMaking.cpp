@@ -9,6 +9,7 @@
 #include "realtime/UserRecords.h"
 #include "realtime/party/PartyPlayer.h"
 #include "screens/matchmaking/GroupBooster.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "screens/matchmaking/SkillBasedSearch.h"
 #include "screens/notifications/CardToast.h"
 #include "services/analytics/BIManager.h"
@@ -24,13 +25,6 @@ constexpr double searchPictureDelay = 0.1;
 constexpr double foundDelay = 0.1;     // until the opponents' places are filled
 constexpr double curtainDelay = 0.65;  // by then the players are seen
 constexpr double startPatience = 15;   // then the player may leave a match that doesn't begin
-
-std::shared_ptr<Parties> Party() {
-  return ServiceLocator::Find<Parties>();
-}
-std::shared_ptr<MatchEntry> Entry() {
-  return ServiceLocator::Find<MatchEntry>();
-}
 
 QString Amount(qint64 amount) {
   return UtilityService::GetNumericDisplayAmountFromRaw(QString::number(amount));

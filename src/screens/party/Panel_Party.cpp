@@ -10,6 +10,7 @@
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanPartyInvites.h"
 #include "screens/home/Panel_Main.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "screens/notifications/CardToast.h"
 #include "screens/party/PartyRecords.h"
 #include "screens/party/Popup_KickPartyPlayer.h"
@@ -25,12 +26,6 @@ namespace {
 constexpr double partyLookInterval = 0.1;
 constexpr double refusalTime = 2;
 
-std::shared_ptr<Parties> Party() {
-  return ServiceLocator::Find<Parties>();
-}
-std::shared_ptr<MatchEntry> Entry() {
-  return ServiceLocator::Find<MatchEntry>();
-}
 std::shared_ptr<ClanPartyInvites> ClanCard() {
   return ServiceLocator::Find<ClanPartyInvites>();
 }

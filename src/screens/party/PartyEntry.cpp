@@ -8,6 +8,7 @@
 #include "realtime/party/PartyInvitations.h"
 #include "realtime/party/PartyMessages.h"
 #include "screens/arena/ArenaAdmission.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/party/Panel_Party.h"
 #include "services/analytics/BIManager.h"
@@ -65,7 +66,7 @@ void OpenInvitedLobby(const PartyInviteData& invitation) {
 
 QCoro::Task<Outcome> JoinInvitedParty(PartyInviteData invitation, Caller caller) {
   const auto party = ServiceLocator::Find<PartyInvitations>();
-  const bool hadParty = ServiceLocator::Find<Parties>()->GetParty().has_value();
+  const bool hadParty = Party()->GetParty().has_value();
   const JoinPartyStatus status = co_await party->JoinParty(invitation.partyId);
   if (status != JoinPartyStatus::Ok) {
     // What was given up for the party would wait for nobody.

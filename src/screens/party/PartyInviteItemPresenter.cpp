@@ -4,8 +4,8 @@
 #include "frame/look/PresenceLook.h"
 #include "model/AccountManager.h"
 #include "model/ProgressionManager.h"
-#include "realtime/party/Parties.h"
 #include "realtime/party/PartyInvitations.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -13,7 +13,7 @@
 PartyInviteItemPresenter::PartyInviteItemPresenter(const UserSmallData& player, const MatchmakerData& request)
     : matchmakerData(request) {
   ShowPlayer(player);
-  invited = ServiceLocator::Find<Parties>()->sentPartyInviteDictionary.Contains(velmoraNumericId);
+  invited = Party()->sentPartyInviteDictionary.Contains(velmoraNumericId);
 }
 
 void PartyInviteItemPresenter::SetFriendStatus(FriendStatus status) {
@@ -27,7 +27,7 @@ void PartyInviteItemPresenter::SetFriendStatus(FriendStatus status) {
 void PartyInviteItemPresenter::OnInviteButton() {
   if (invited) return;
   AudioManager::Instance().Play("BUTTON");
-  const QString partyId = ServiceLocator::Find<Parties>()->GetPartyID();
+  const QString partyId = Party()->GetPartyID();
   if (partyId.isEmpty()) return Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("try_again"));
   if (!ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend, level))
     Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("friend_cant_play"));
@@ -39,7 +39,7 @@ void PartyInviteItemPresenter::OnInviteButton() {
 QCoro::Task<> PartyInviteItemPresenter::Invite(QString partyId) {
   const QPointer self(this);
   const QString id = velmoraNumericId, friendsLevel = QString::number(level);
-  const auto parties = ServiceLocator::Find<Parties>();
+  const auto parties = Party();
   const PartyInvitePayload invitation{"Tarnwick_" + id,
                                       partyId,
                                       Account()->userModel->GetUserSmallData(),

@@ -3,16 +3,13 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "realtime/Matchmaking.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/party/PartyRecords.h"
 
-static std::shared_ptr<Parties> OwnParty() {
-  return ServiceLocator::Find<Parties>();
-}
-
 // Whoever is in the party by the time that all cards are known.
 static QCoro::Task<PartyStart::Cards> MembersBy(QString UserPresence::*key, PartyStart::Cards known) {
-  const auto party = OwnParty();
+  const auto party = Party();
   const QList<UserPresence> present = party->onlinePartyMembers.Values();
   for (const UserPresence& member : present) {
     if (known.Contains(member.Username)) continue;
@@ -30,7 +27,7 @@ void PartyStart::OpenSearch(const MatchmakerData& request) {
 }
 
 QCoro::Task<bool> PartyStart::Begin(MatchmakerData request, Cards known) {
-  const auto party = OwnParty();
+  const auto party = Party();
   bool hasBegun = false;
   try {
     if (party->IsPartyFull()) {
@@ -49,7 +46,7 @@ QCoro::Task<bool> PartyStart::Begin(MatchmakerData request, Cards known) {
 
 QCoro::Task<bool> PartyStart::StartFullPartyMatch(MatchmakerData request, Cards known) {
   const QPointer self(this);
-  const auto party = OwnParty();
+  const auto party = Party();
   const QString id = party->GetPartyID();
   const Cards members = co_await MembersBy(&UserPresence::UserId, known);
   if (!self || party->GetPartyID() != id || !party->IsPartyFull()) co_return false;
@@ -67,7 +64,7 @@ QCoro::Task<bool> PartyStart::StartFullPartyMatch(MatchmakerData request, Cards 
 // The others learn of the search as members; only the leader's own copy says that he leads.
 QCoro::Task<bool> PartyStart::StartPartyMatchmaking(MatchmakerData request, Cards known) {
   const QPointer self(this);
-  const auto party = OwnParty();
+  const auto party = Party();
   const QString id = party->GetPartyID();
   const QString blocked = co_await PartyRecords::BlockedList();
   const Cards members = co_await MembersBy(&UserPresence::Username, known);

@@ -1,6 +1,7 @@
 #include "screens/party/PartyUIItem.h"
 
 #include "platform/GameClock.h"
+#include "services/texts/DrawnText.h"
 
 void PartyUIItem::Clear() {
   for (auto* sign :
@@ -29,7 +30,7 @@ void PartyUIItem::SetReady(bool isReady) {
 
 void PartyUIItem::ShowChatMsg(const QString& msg) {
   if (!taken || msg.trimmed().isEmpty()) return;
-  chatText = msg;
+  chatText = DrawnText::AsWritten(msg);
   Clock().Delay(this, noticeTime, [this] { chatText = ""; });
 }
 

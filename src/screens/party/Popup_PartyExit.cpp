@@ -1,8 +1,8 @@
 #include "screens/party/Popup_PartyExit.h"
 
 #include "frame/ClientCoordinator.h"
-#include "realtime/party/Parties.h"
 #include "screens/home/Panel_Main.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "services/audio/AudioManager.h"
 
 void Popup_PartyExit::Setup(bool isLeader, int players) {
@@ -18,5 +18,5 @@ void Popup_PartyExit::LeavePartyButton() {
   Coordinator().OpenHome();  // in place of the lobby
   if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OnOnlineButtonClick(playerNumber);
   Close();
-  Launch("closing the party", ServiceLocator::Find<Parties>()->CloseParty());
+  Launch("closing the party", Party()->CloseParty());
 }

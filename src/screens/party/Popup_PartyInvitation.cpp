@@ -5,10 +5,10 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/UserRecords.h"
-#include "realtime/party/Parties.h"
 #include "realtime/social/ClanPartyInvites.h"
 #include "realtime/social/Friends.h"
 #include "screens/clan/settings/Popup_SearchGroup.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "screens/party/Panel_Party.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
@@ -32,7 +32,7 @@ void Popup_PartyInvitation::Setup(Panel_Party* party) {
 void Popup_PartyInvitation::Close() {
   if (!IsOpen()) return;
   AloudPopup::Close();
-  const auto forget = [held = std::weak_ptr(ServiceLocator::Find<Parties>())] {
+  const auto forget = [held = std::weak_ptr(Party())] {
     if (const auto parties = held.lock()) parties->sentPartyInviteDictionary.Clear();
   };
   Clock().Delay(&Coordinator(), invitedMarkTime, forget, GameClock::Pace::Real);
@@ -81,7 +81,7 @@ void Popup_PartyInvitation::SetupGroupBoosterUi() {
   const int experience = lobby->arena.xpCoefficient;
   if (experience > 1) shown += boost(assets->GetXP(), "X", experience);
   if (Configuration()->TournamentRuns()) {
-    const int members = ServiceLocator::Find<Parties>()->onlinePartyMembers.Size();
+    const int members = Party()->onlinePartyMembers.Size();
     shown += boost(assets->GetCRC(), "+", Configuration()->CashRewardData->GroupAdditive.Get(members));
   }
   boosterIcon = assets->GetBoosterSprite(BoosterType::GroupMatch, 1);
