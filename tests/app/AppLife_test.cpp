@@ -8,7 +8,8 @@
 #include "tests/app/OnlineFixture.h"
 
 struct AppLifeTest : OnlineFixture {
-  AppLifeTest() { Pass(1); }  // home tells the others, too
+  AppLifeTest() { Pass(1); }                  // home tells the others, too
+  ~AppLifeTest() override { window.show(); }  // who is away stays so, also for the next test
   bool FriendsSee(const char* status) {
     return Until(
         [&] { return Connection() && Connection()->presence.Status.contains(QLatin1StringView(status)); });
