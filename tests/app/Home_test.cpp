@@ -5,6 +5,7 @@
 #include "frame/popups/Popup_TarnwickError.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/home/Panel_Main.h"
+#include "screens/settings/Popup_Setting.h"
 #include "tests/app/GameFixture.h"
 #include "tests/app/OnlineFixture.h"
 
@@ -73,7 +74,26 @@ TEST_F(OfflineHomeTest, WhatComesUnaskedWaitsForItsTurn) {
   EXPECT_THAT(opened, testing::ElementsAre("gift", "offer")) << "one a visit is enough";
 }
 
+// In the home region the game speaks Persian, but nobody's choice changes by a look at the settings.
+TEST_F(OfflineHomeTest, TheSettingsLeaveTheLanguageAsItIs) {
+  ClientState::isVarezoduNabar = true;
+  for (const int language : {0, 2}) {
+    Configuration()->SetSelectedLanguage(language);
+    auto* settings = Coordinator().OpenPopup<Popup_Setting>(false);
+    settings->Setup(Popup_Setting::SettingType::MainPanel, nullptr);
+    EXPECT_EQ(Configuration()->SelectedLanguage(), language);
+    EXPECT_EQ(settings->showLanguage, language == 0) << "there is a way back into Persian";
+  }
+}
+
 using HomeTest = OnlineFixture;
+
+// The gifts of the hub read it, whether there is an offer that asks for it or not.
+TEST_F(HomeTest, WhatThePlayerHasTakenIsKnown) {
+  server.Disturb("api/shop/package/occasional/", {.status = 500, .body = "{}", .times = 100});
+  coordinator.ResetServicesAndReloadGame();
+  EXPECT_TRUE(Until([&] { return AtHome() && Account()->NakamaPersistentData; }));
+}
 
 TEST_F(HomeTest, NewsFollowOneAnother) {
   ServiceLocator::Find<GameConfigurationManager>()->developerMessage = {"One", "Two"};

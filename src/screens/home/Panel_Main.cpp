@@ -9,7 +9,12 @@
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
+#include "realtime/notifications/NotificationReplay.h"
+#include "realtime/notifications/StoredNotifications.h"
+#include "realtime/party/Parties.h"
+#include "realtime/social/ClanBoards.h"
+#include "realtime/social/DirectChats.h"
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/account/Popup_TOS.h"
 #include "screens/clan/GroupPage.h"
@@ -27,6 +32,10 @@
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
+static bool IsConnected() {
+  return ServiceLocator::Find<NakamaConnection>()->IsConnected();
+}
+
 static QUrl Look(const char* name) {
   return QUrl(QStringLiteral("qrc:/assets/pictures/look/%1.svg").arg(name));
 }
@@ -42,6 +51,7 @@ void Panel_Main::Setup() {
   Coordinator().UpdateSelfStatus(FriendStatus::Menu);
   const QString earlierParty = ServiceLocator::Find<Parties>()->GetPartyID();
   Launch("session data", RenewSessionData());
+  Launch("what was taken", LearnWhatWasTaken());
   if (ClientState::Current() == LudoClientState::Online)
     if (const auto check =
             ServiceLocator::Find<EnvResolverFactory>()->CreateSupportPackageResolver(false, true))
@@ -118,32 +128,41 @@ void Panel_Main::ShowLook() {
 QCoro::Task<> Panel_Main::RenewSessionData() {
   if (didWork) co_return;
   const QPointer self(this);
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  co_await server->GetSessionData();
-  co_await server->SetSessionData(false);
+  const auto storage = ServiceLocator::Find<AccountStorage>();
+  co_await storage->GetSessionData();
+  co_await storage->SetSessionData(false);
   if (self) didWork = true;
+}
+
+// Screens that show a gift or an offer as taken read the copy that this leaves with the account.
+QCoro::Task<> Panel_Main::LearnWhatWasTaken() {
+  const auto storage = ServiceLocator::Find<AccountStorage>();
+  co_await storage->GetPersistentData();
 }
 
 QCoro::Task<> Panel_Main::HearWhatWaits(QString earlierParty) {
   const QPointer self(this);
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  if (!server->IsConnected()) co_return;
+  const auto parties = ServiceLocator::Find<Parties>();
+  const auto chats = ServiceLocator::Find<DirectChats>();
+  if (!IsConnected()) co_return;
   co_await Launch("unread words of the clan", CheckGroupChatLastSeenMessageID());
   // A party that began meanwhile stays.
-  if (server->GetPartyID() == earlierParty) co_await Launch("leaving the party", server->CloseParty());
-  co_await Launch("unread messages", server->NotifyNotReadDirectMessage());
+  if (parties->GetPartyID() == earlierParty) co_await Launch("leaving the party", parties->CloseParty());
+  co_await Launch("unread messages", chats->NotifyNotReadDirectMessage());
   if (self) CheckDeveloperAnnouncement();
 }
 
 QCoro::Task<> Panel_Main::CheckForAnyNotSeenNotification() {
   if (!Coordinator().PanelIsUp<Panel_Main>()) co_return;
   notificationAlertMark = false;
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  if (ClientState::Current() == LudoClientState::Offline || !server->IsConnected()) co_return;
+  if (ClientState::Current() == LudoClientState::Offline || !IsConnected()) co_return;
   const QPointer self(this);
-  co_await server->RevalidateNotifications();
-  const QList<RealtimeNotification> notifications = co_await server->GetListOfNotifications(100, 1000);
-  const Friends::List requests = co_await server->GetFriendRequestList();
+  const auto replay = ServiceLocator::Find<NotificationReplay>();
+  const auto stored = ServiceLocator::Find<StoredNotifications>();
+  const auto friendList = ServiceLocator::Find<Friends>();
+  co_await replay->RevalidateNotifications();
+  const QList<RealtimeNotification> notifications = co_await stored->GetListOfNotifications(100, 1000);
+  const Friends::List requests = co_await friendList->GetFriendRequestList();
   if (!self) co_return;
 
   QString lastInvitation;
@@ -176,6 +195,8 @@ void Panel_Main::CheckDeveloperAnnouncement() {
     return;
   static const QString name = "Popup_DeveloperAnnouncement";
   if (Coordinator().ShownPopups.contains(name)) return;
+  GlobalLogger::Log(
+      QStringLiteral("personal announcements: %1").arg(configuration->PersonalDeveloperAnnouncements.Size()));
   unasked.Open(Unasked::Gift, name, [] {
     Coordinator().ShownPopups += name;
     Coordinator().OpenPopup<Popup_DeveloperAnnouncement>(true)->Setup(
@@ -194,6 +215,8 @@ void Panel_Main::SetupOffline() {
   const auto account = Account();
   account->wallet = std::make_shared<Wallet>();
   onUpdateWallet(*account->wallet);
+  booster.Setup();
+  productPlacement.Setup();
 }
 
 // Whoever plays offline gets a name, the first level and the first of every cosmetic.

@@ -99,6 +99,7 @@ class Panel_Main : public Panel {
   void FakeOfflineData();
   void ShowCosmetics();
   QCoro::Task<> RenewSessionData();
+  static QCoro::Task<> LearnWhatWasTaken();
   QCoro::Task<> HearWhatWaits(QString earlierParty);
   void CheckDeveloperAnnouncement();
   void ShowPage(int earlierTab, int tab);

@@ -18,6 +18,8 @@
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localization.h"
 
+static constexpr int persian = 2;  // the home region's own language
+
 void Popup_Setting::Setup(SettingType settingType, Panel_LudoGame* openedFrom) {
   match = openedFrom;
   inMatch = settingType == SettingType::InGamePanel;
@@ -34,10 +36,9 @@ void Popup_Setting::LayOutForHome() {
   const auto configuration = Configuration();
   const bool foreign = configuration->productionEnvironment == ProductionEnvironment::ForeignProduction;
   const bool regional = ClientState::isVarezoduNabar && !foreign;
-  if (regional) configuration->SetSelectedLanguage(2);
   languages = foreign ? QStringList{"English", "العربية"} : QStringList{"English", "العربية", "فارسی"};
   language = configuration->SelectedLanguage();
-  showLanguage = !regional;
+  showLanguage = !regional || language != persian;  // whoever chose another one elsewhere finds back
   showTerms = !foreign;
   showConsent = !regional;
   showAccount = regional;

@@ -20,7 +20,7 @@ void BoosterPurcheasableButton::Setup() {
   Events()->BoosterPurchased.Add(this,
                                  [this](const PurchasableBooster& booster) { BoosterPurchased(booster); });
   Configure();
-  Launch("boosters", DependencyGet());
+  if (IsOnline()) Launch("boosters", DependencyGet());
 }
 
 // The catalogue is asked for at the sign-in, and may be on its way when the home screen opens.
@@ -53,6 +53,7 @@ void BoosterPurcheasableButton::BoosterPurchased(const PurchasableBooster& boost
 
 void BoosterPurcheasableButton::Click() {
   AudioManager::Instance().Play("BUTTON");
+  if (!IsOnline()) return Coordinator().ShowError(TarnwickErrorType::InternetConnectionFail, false);
   if (active)
     Coordinator().OpenPopup<Popup_ActiveBooster>(false)->Setup(BoosterType::Purchasable);
   else

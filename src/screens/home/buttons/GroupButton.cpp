@@ -2,7 +2,7 @@
 
 #include "model/EventBroker.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/social/ClanDonations.h"
 #include "services/texts/LudoExtension.h"
 
 void GroupButton::Setup() {
@@ -14,18 +14,19 @@ void GroupButton::Setup() {
 void GroupButton::OnTabSwitched(bool toClan) {
   if (!IsOnline()) return;
   isClanOpen = toClan;
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  if (toClan && server->CashOutAvailable()) server->CashOutAvailableSeen = true;
+  const auto donations = ServiceLocator::Find<ClanDonations>();
+  if (toClan && donations->CashOutAvailable()) donations->CashOutAvailableSeen = true;
   Launch("donated re-rolls", CheckStates());
 }
 
 QCoro::Task<> GroupButton::CheckStates() {
   const QPointer self(this);
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  const bool hasGroup = co_await server->HasGroup();
+  const auto clan = ServiceLocator::Find<OwnClan>();
+  const auto donations = ServiceLocator::Find<ClanDonations>();
+  const bool hasGroup = co_await clan->HasGroup();
   if (!self) co_return;
-  noticeSign = hasGroup && server->CashOutAvailable() && !isClanOpen;
-  isNew = !server->CashOutAvailableSeen;
-  glows = noticeSign && server->IsRequestMaxFilled() && isNew;
-  countText = LudoExtension::ToFixFarsi(QString::number(server->ActiveRequestRerollCount()));
+  noticeSign = hasGroup && donations->CashOutAvailable() && !isClanOpen;
+  isNew = !donations->CashOutAvailableSeen;
+  glows = noticeSign && donations->IsRequestMaxFilled() && isNew;
+  countText = LudoExtension::ToFixFarsi(QString::number(donations->ActiveRequestRerollCount()));
 }

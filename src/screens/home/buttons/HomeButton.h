@@ -17,7 +17,7 @@ class HomeButton : public QObject {
 
   Unasked* unasked = nullptr;  // where what the button opens by itself waits for its turn
 
-  virtual void Setup() {}  // once the player is online and the home screen is up
+  virtual void Setup() {}  // once the home screen is up; offline only a few take part
   Q_INVOKABLE virtual void Click();
 
  protected:

@@ -4,7 +4,7 @@
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "services/audio/AudioManager.h"
 
@@ -18,8 +18,8 @@ void SpecialOfferButton::Setup() {
 QCoro::Task<> SpecialOfferButton::ShowOffer() {
   const QPointer self(this);
   const SpecialOfferData offer = *Configuration()->SpecialOfferTimeBased;
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  const auto stored = co_await server->GetPersistentData();
+  const auto storage = ServiceLocator::Find<AccountStorage>();
+  const auto stored = co_await storage->GetPersistentData();
   const QString bought = stored.value_or(NakamaPersistentData()).LastPurchasedSpecialOfferTimeBased;
   if (!self) co_return;
   if (!bought.isEmpty() && bought == offer.shopPackageName) {
@@ -27,7 +27,7 @@ QCoro::Task<> SpecialOfferButton::ShowOffer() {
     shown = false;
     co_return;
   }
-  const qint64 left = (co_await server->GetServerTime()).secsTo(offer.expireDateTime);
+  const qint64 left = (co_await storage->GetServerTime()).secsTo(offer.expireDateTime);
   if (!self || left <= 0) co_return;
   shown = true;
   countdown.Last(double(left), [this] { shown = false; });

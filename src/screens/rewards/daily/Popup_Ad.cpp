@@ -7,7 +7,7 @@
 #include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -51,7 +51,7 @@ QCoro::Task<> Popup_Ad::PlayAdGemButton() {
   const QPointer self(this);
   loadingObject = true;
   QDateTime now = Clock().UtcNow();
-  if (Configuration()->adNakamaTime) now = co_await ServiceLocator::Find<NakamaManager>()->GetServerTime();
+  if (Configuration()->adNakamaTime) now = co_await ServiceLocator::Find<AccountStorage>()->GetServerTime();
   if (!self || !IsOpen()) co_return;
   const QDateTime next = FreeRewards::NextGem();
   Close();
