@@ -62,8 +62,8 @@ Item {
             HomeNiche {
                 picture: Theme.picture("wheel")
                 lit: root.screen.luckyWheel.ready
-                text: lit ? Theme.words("ready_now") : root.screen.luckyWheel.timerText
-                isClock: !lit
+                text: lit ? Theme.words("ready_now") : root.screen.luckyWheel.timerText || Theme.words("wheel")
+                isClock: !lit && root.screen.luckyWheel.timerText
                 onClicked: root.screen.luckyWheel.Click()
             }
             HomeNiche {

@@ -28,7 +28,7 @@ void LuckyWheelButton::ShowNextSpin() {
 }
 
 void LuckyWheelButton::Click() {
-  if (!IsOnline()) return;
   AudioManager::Instance().Play("BUTTON");
+  if (!IsOnline()) return Coordinator().ShowError(TarnwickErrorType::InternetConnectionFail, false);
   Coordinator().OpenPanel<Panel_LuckyWheel>(false)->Setup();
 }
