@@ -5,7 +5,8 @@
 #include "model/AccountManager.h"
 #include "platform/EnumName.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
+#include "realtime/RewardClaims.h"
 
 static constexpr int welcomeDays = 3;  // after the account was made
 
@@ -60,10 +61,11 @@ static QCoro::Task<> BookRewards(QList<RewardEntry> entries, QString source) {
 // the same: the copy of its count is dropped, and the next claim begins by reading it.
 QCoro::Task<bool> OfferChain::Claim(QString offerName, int packs) const {
   const auto account = Account();
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  const Stored stored = co_await server->GetPersistentData();
+  const auto storage = ServiceLocator::Find<AccountStorage>();
+  const auto claims = ServiceLocator::Find<RewardClaims>();
+  const Stored stored = co_await storage->GetPersistentData();
   if (Taken(stored, offerName) > packs) co_return true;
-  const auto answer = co_await server->ClaimRollingOfferReward(reward, offerName);
+  const auto answer = co_await claims->ClaimRollingOfferReward(reward, offerName);
   if (!answer && answer.Code != 409) {  // 409: it is the player's already
     LogRefusal("Claim of a pack", answer.Code);
     account->NakamaPersistentData.reset();

@@ -4,7 +4,8 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
+#include "realtime/NakamaConnection.h"
 #include "screens/offers/Popup_RollingOffer.h"
 #include "services/audio/AudioManager.h"
 
@@ -21,8 +22,8 @@ QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
   const QPointer self(this);
   if (IsOnline() && !chain.Offer()) co_await DependencyHandler::GetSpecialOfferPackages();
   if (!self) co_return;
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  if (IsOnline() && chain.Offer()) co_await server->GetPersistentData();
+  const auto storage = ServiceLocator::Find<AccountStorage>();
+  if (IsOnline() && chain.Offer()) co_await storage->GetPersistentData();
   if (!self) co_return;
   const auto& offer = chain.Offer();
   const int taken = offer ? chain.Taken(Account()->NakamaPersistentData, offer->name) : 0;
@@ -33,10 +34,14 @@ QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
   else
     countdown.Stop();
   Configure(active);
-  if (active && mayOpen && !server->Session().Created)
+  if (active && mayOpen && !HasJustSignedUp())
     OpenUnasked(Unasked::Offer, "Popup_RollingOffer", [this] {
       if (shown && OpensByItself("Popup_RollingOffer")) OpenOffer();
     });
+}
+
+bool OfferChainButton::HasJustSignedUp() {
+  return ServiceLocator::Find<NakamaConnection>()->Session().Created;
 }
 
 void OfferChainButton::OpenOffer() {

@@ -4,7 +4,7 @@
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/AccountStorage.h"
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "services/audio/AudioManager.h"
 
@@ -18,7 +18,7 @@ void SpecialOfferButton::Setup() {
 QCoro::Task<> SpecialOfferButton::ShowOffer() {
   const QPointer self(this);
   const SpecialOfferData offer = *Configuration()->SpecialOfferTimeBased;
-  const auto server = ServiceLocator::Find<NakamaManager>();
+  const auto server = ServiceLocator::Find<AccountStorage>();
   const auto stored = co_await server->GetPersistentData();
   const QString bought = stored.value_or(NakamaPersistentData()).LastPurchasedSpecialOfferTimeBased;
   if (!self) co_return;
