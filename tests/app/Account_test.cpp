@@ -1,5 +1,6 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Settings.h"
 #include "screens/account/Popup_EmailRegister.h"
 #include "screens/account/Popup_LinkAccount.h"
 #include "services/texts/DrawnText.h"
@@ -71,6 +72,7 @@ TEST_F(AccountTest, ARightCodeSignsInToTheAddresssAccount) {
   const std::pair<QString PlayerAccount::*, const char*> addresses[] = {
       {&PlayerAccount::phone, "09120000002"}, {&PlayerAccount::email, "other@example.com"}};
   for (const auto& [kind, address] : addresses) {
+    KeyValueStore::Instance().Set(Settings::JoinedCashReward, "CashReward");
     PlayerAccount& other = server.backend().accounts.Create(address);
     other.*kind = address;
     auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
@@ -82,6 +84,7 @@ TEST_F(AccountTest, ARightCodeSignsInToTheAddresssAccount) {
     Pass(1);
     EXPECT_TRUE(isOther()) << "also after the next sign-in";
     EXPECT_EQ(coordinator.property("panels").value<RowsModel*>()->rowCount(), 1);
+    EXPECT_EQ(KeyValueStore::Instance().Get(Settings::JoinedCashReward), "") << "he hasn't joined yet";
   }
 }
 

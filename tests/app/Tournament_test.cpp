@@ -61,13 +61,23 @@ TEST_F(TournamentScreens, TheAnnouncementCountsToFiveMinutesAfterTheStart) {
 TEST_F(TournamentScreens, BannersTurnByThemselvesUnlessThePlayerHasJustDoneSo) {
   auto* panel = static_cast<Panel_CashReward*>(OpenTournament());
   Run(5.3);
-  EXPECT_EQ(panel->bannerPage, 1);
+  EXPECT_EQ(panel->bannerScroll.page, 1);
   Run(4);
-  panel->BannerScroll_onPageChange(0);
+  panel->bannerScroll.OnPageChange(0);
   Run(2);
-  EXPECT_EQ(panel->bannerPage, 0);
+  EXPECT_EQ(panel->bannerScroll.page, 0);
   Run(5.2);
-  EXPECT_EQ(panel->bannerPage, 1);
+  EXPECT_EQ(panel->bannerScroll.page, 1);
+}
+
+TEST_F(TournamentScreens, NothingLiesOverTheRanking) {
+  Announce(OnlineEventState::Active);
+  Coordinator().OpenPopup<Popup_CashRewardUpcoming>(true);
+  auto* popup = Coordinator().OpenPopup<Popup_CashRewardIntroduction>(true);
+  popup->Setup(false);
+  popup->OnButton();
+  EXPECT_TRUE(Coordinator().PanelIsUp<Panel_CashReward>());
+  EXPECT_FALSE(Coordinator().PopupIsUp<Popup>());
 }
 
 struct TournamentTest : LoadingFixture {

@@ -40,10 +40,10 @@ PopupLayer {
                 }
             }
         }
-        PointsBadge {  // on the sill
+        PointsBadge {  // on the sill, clear of the names above it
             text: root.screen.crcAmountText
-            height: 76
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 928 }
+            height: 60
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 950 }
             SequentialAnimation on scale {
                 PauseAnimation { duration: 700 }
                 NumberAnimation { from: 0; to: 1; duration: 300; easing.type: Easing.InOutBack }

@@ -14,9 +14,6 @@
 #include "services/files/OfferPictures.h"
 #include "services/files/ProductPlacement.h"
 
-static constexpr int bannersCount = 2;
-static constexpr double bannerStep = 5.2, bannerRest = 5;  // seconds
-
 Panel_CashReward::Panel_CashReward() {
   ShowNobody(topThree, LeaderBoardTop3Item::LeaderBoardTop3ItemType::Player);
 }
@@ -44,20 +41,7 @@ void Panel_CashReward::ShowBanners() {
                           ? sponsor->CashRewardAdBanner()
                           : OfferPictures::CashRewardSecondaryBanner();
   if (!second.isEmpty()) secondaryBanner = second;
-  Clock().Every(
-      this, bannerStep, bannerStep, [this] { ScrollBanners(); }, GameClock::Pace::Scaled);
-}
-
-// Whoever turns them himself has time to look.
-void Panel_CashReward::ScrollBanners() {
-  if (Clock().Now() - lastBannerScroll > bannerRest)
-    BannerScroll_onPageChange((bannerPage + 1) % bannersCount);
-}
-
-void Panel_CashReward::BannerScroll_onPageChange(int page) {
-  if (page == bannerPage || page < 0) return;  // a list that is filled anew has none for a moment
-  bannerPage = page;
-  lastBannerScroll = Clock().Now();
+  bannerScroll.Start();
 }
 
 void Panel_CashReward::CashRewardTimer() {

@@ -4,6 +4,7 @@
 
 #include "frame/Countdown.h"
 #include "frame/Load.h"
+#include "frame/ui/BannerScroll.h"
 #include "model/Configuration.h"
 #include "platform/Rows.h"
 #include "screens/rankings/LeaderboardPlace.h"
@@ -22,7 +23,7 @@ class Panel_CashReward : public RankingPanel {
 
   VIEW(QUrl, mainBanner){QUrl("qrc:/assets/pictures/look/event-cup.svg")};
   VIEW(QUrl, secondaryBanner){QUrl("qrc:/assets/pictures/look/event-prize.svg")};
-  VIEW(int, bannerPage){0};
+  VIEW_OBJECT(BannerScroll, bannerScroll);
   VIEW(bool, loadingObject){false};
   VIEW(bool, timerShown){true};
   VIEW(QString, timerText);
@@ -31,13 +32,11 @@ class Panel_CashReward : public RankingPanel {
   VIEW_OBJECT(List_LeaderboardItem, selfRecord);
 
   void Setup();
-  Q_INVOKABLE void BannerScroll_onPageChange(int page);  // by the player or by itself
   Q_INVOKABLE void OpenTutorialCRC();
   Q_INVOKABLE void OpenTutorialTicket();
 
  private:
   void ShowBanners();
-  void ScrollBanners();
   void CashRewardTimer();
   QCoro::Task<> ShowBoard();
   QCoro::Task<std::shared_ptr<LeaderboardResponse>> LoadBoard();
@@ -46,7 +45,6 @@ class Panel_CashReward : public RankingPanel {
   static void OpenProfileInspect(const QString& velmoraNumericID);
 
   OnlineEventData event;  // as it was at the opening: a failed reload leaves none
-  double lastBannerScroll = 0;
   Loads loads{loadingObject};
   Countdown countdown{timerText};
 };

@@ -30,28 +30,23 @@ Item {
             width: list.width
             height: 1248
 
-            ListView {  // two banners, that turn by themselves
+            BannerPages {
                 id: banners
 
+                turning: root.screen.bannerScroll
                 clip: true
-                orientation: ListView.Horizontal
-                snapMode: ListView.SnapOneItem
-                highlightRangeMode: ListView.StrictlyEnforceRange
-                highlightMoveDuration: 500
-                currentIndex: root.screen.bannerPage
                 model: [root.screen.mainBanner, root.screen.secondaryBanner]
                 width: parent.width
                 height: 430
                 delegate: BannerFrame { required property url modelData; source: modelData; width: banners.width; height: 430 }
-                onCurrentIndexChanged: root.screen.BannerScroll_onPageChange(currentIndex)
             }
             TimeLeft { visible: root.screen.timerShown; text: root.screen.timerText; height: 68; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: banners.bottom; verticalCenterOffset: -4 } }
-            PageDots { count: 2; current: root.screen.bannerPage; anchors { horizontalCenter: parent.horizontalCenter; top: banners.bottom; topMargin: 40 } }
+            PageDots { count: 2; current: root.screen.bannerScroll.page; anchors { horizontalCenter: parent.horizontalCenter; top: banners.bottom; topMargin: 40 } }
             Podium {
                 places: root.screen.topThree
                 showsPrize: true
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 }
-                onPrizeClicked: root.screen.BannerScroll_onPageChange(1)
+                onPrizeClicked: root.screen.bannerScroll.OnPageChange(1)
             }
         }
     }

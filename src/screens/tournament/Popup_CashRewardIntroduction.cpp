@@ -49,7 +49,9 @@ void Popup_CashRewardIntroduction::OpenInstagram() {
   QDesktopServices::openUrl(QUrl(Configuration()->InstagramLink));
 }
 
+// Nothing shall lie over the ranking, whatever was open when the tournament began.
 void Popup_CashRewardIntroduction::GotoPanel() {
-  Coordinator().OpenPanel<Panel_CashReward>(false)->Setup();
   Close();
+  Coordinator().CloseAllPopup();
+  Coordinator().OpenPanel<Panel_CashReward>(false)->Setup();
 }

@@ -159,11 +159,11 @@ TEST_F(FreeRewardsHub, WhoeverTurnsTheBannerHasTimeToLook) {
   Open();
   const auto pageAfter = [&](double seconds) {
     Pass(seconds);
-    return hub->bannerPage.value();
+    return hub->bannerScroll.page.value();
   };
   EXPECT_EQ(pageAfter(4.8), 0);
   EXPECT_EQ(pageAfter(2.2), 1);
-  hub->BannerScroll_onPageChange(0);
+  hub->bannerScroll.OnPageChange(0);
   EXPECT_EQ(pageAfter(5), 0);
   EXPECT_EQ(pageAfter(5.2), 1);
 }

@@ -5,6 +5,7 @@
 #include "model/AccountManager.h"
 #include "platform/Guarded.h"
 #include "realtime/AccountStorage.h"
+#include "realtime/NakamaConnection.h"
 #include "screens/offers/Popup_RollingOffer.h"
 #include "services/audio/AudioManager.h"
 
@@ -33,10 +34,14 @@ QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
   else
     countdown.Stop();
   Configure(active);
-  if (active && mayOpen && !ServiceLocator::Find<NakamaConnection>()->Session().Created)
+  if (active && mayOpen && !HasJustSignedUp())
     OpenUnasked(Unasked::Offer, "Popup_RollingOffer", [this] {
       if (shown && OpensByItself("Popup_RollingOffer")) OpenOffer();
     });
+}
+
+bool OfferChainButton::HasJustSignedUp() {
+  return ServiceLocator::Find<NakamaConnection>()->Session().Created;
 }
 
 void OfferChainButton::OpenOffer() {

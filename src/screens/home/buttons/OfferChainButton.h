@@ -20,6 +20,7 @@ class OfferChainButton : public HomeButton {
  protected:
   explicit OfferChainButton(const OfferChain& chain) : chain(chain) {}
 
+  static bool HasJustSignedUp();
   virtual bool IsForPlayer() const { return true; }
   virtual void Configure(bool active) { shown = active; }
 

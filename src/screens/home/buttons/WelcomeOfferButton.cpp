@@ -2,7 +2,6 @@
 
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
-#include "realtime/NakamaConnection.h"
 #include "screens/home/buttons/RollingOfferButton.h"
 
 // It needs to know how old the account is.
@@ -13,7 +12,7 @@ void WelcomeOfferButton::Setup() {
 
 // Whoever has only just signed up gets it the next time.
 bool WelcomeOfferButton::IsForPlayer() const {
-  return !ServiceLocator::Find<NakamaConnection>()->Session().Created;
+  return !HasJustSignedUp();
 }
 
 void WelcomeOfferButton::Configure(bool active) {

@@ -28,8 +28,6 @@
 
 using Kind = PoorPeopleRewardType;
 
-static constexpr int bannersCount = 2;
-static constexpr double bannerStep = 5.2, bannerRest = 5;  // seconds
 static constexpr int granted = 200, takenAlready = 409, tooEarly = 429;
 
 static bool IsFinished(Kind kind) {
@@ -248,16 +246,5 @@ void Popup_PoorPeopleReward::SetupBanner() {
   rewardsBanner = !resolver;
   if (!resolver) return;
   resolver->Resolve();
-  if (banner.scrolls) Clock().Every(this, bannerStep, bannerStep, [this] { ScrollBanners(); });
-}
-
-// Whoever turns them himself has time to look.
-void Popup_PoorPeopleReward::ScrollBanners() {
-  if (Clock().Now(GameClock::Pace::Real) - lastBannerScroll > bannerRest)
-    BannerScroll_onPageChange((bannerPage + 1) % bannersCount);
-}
-
-void Popup_PoorPeopleReward::BannerScroll_onPageChange(int page) {
-  bannerPage = page;
-  lastBannerScroll = Clock().Now(GameClock::Pace::Real);
+  if (banner.scrolls) bannerScroll.Start();
 }

@@ -4,6 +4,7 @@
 
 #include "frame/Load.h"
 #include "frame/Popup.h"
+#include "frame/ui/BannerScroll.h"
 #include "platform/Rows.h"
 #include "screens/rewards/hub/PoorPeopleOneTimeItemPresenter.h"
 #include "screens/rewards/hub/PoorPeopleTimeBasedItemPresenter.h"
@@ -22,7 +23,7 @@ class Popup_PoorPeopleReward : public Popup {
   VIEW_ROWS(PoorPeopleTimeBasedItemPresenter, timeBased);  // the day's coins, the wheel, the gem
   VIEW_ROWS(PoorPeopleOneTimeItemPresenter, oneTime);
   VIEW_OBJECT(BannerStrip, banner);
-  VIEW(int, bannerPage){0};
+  VIEW_OBJECT(BannerScroll, bannerScroll);
   VIEW(bool, rewardsBanner){false};  // the plain banner, where there is no other
   VIEW(bool, loadingObject){false};
 
@@ -30,7 +31,6 @@ class Popup_PoorPeopleReward : public Popup {
   void Close() override;
   void UpdateReward(PoorPeopleRewardType kind);
   Q_INVOKABLE void OnBestZedeTutorialButton();
-  Q_INVOKABLE void BannerScroll_onPageChange(int page);  // by the player or by itself
 
  private:
   void CreateRewards(QList<PoorPeopleRewardType> kinds);
@@ -40,7 +40,6 @@ class Popup_PoorPeopleReward : public Popup {
   void CreateTimeBasedRewards();
   void OpenReward(PoorPeopleRewardType kind);
   void SetupBanner();
-  void ScrollBanners();
 
   void ObtainFollowReward(const SocialChannel& channel);
   QCoro::Task<> ClaimFollowReward(const SocialChannel* channel, Load load);
@@ -50,6 +49,5 @@ class Popup_PoorPeopleReward : public Popup {
   void ObtainAdGem();
   static QCoro::Task<> ClaimAdGemReward(Load load);
 
-  double lastBannerScroll = 0;
   Loads loads{loadingObject};
 };

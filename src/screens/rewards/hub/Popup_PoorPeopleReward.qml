@@ -195,21 +195,16 @@ PopupLayer {
             x: -40
             y: -60
 
-            ListView {
+            BannerPages {
                 id: pages
 
+                turning: root.screen.bannerScroll
                 visible: !root.screen.rewardsBanner
                 interactive: root.screen.banner.scrolls
-                orientation: ListView.Horizontal
-                snapMode: ListView.SnapOneItem
-                highlightRangeMode: ListView.StrictlyEnforceRange
-                highlightMoveDuration: 500
-                currentIndex: root.screen.bannerPage
                 spacing: 80
                 model: root.screen.banner.scrolls ? [sponsor, supporter] : [supporter]
                 anchors { fill: parent; leftMargin: 40; rightMargin: 40; topMargin: 40 }
                 delegate: Loader { required property Component modelData; sourceComponent: modelData }
-                onMovementEnded: root.screen.BannerScroll_onPageChange(currentIndex)
 
                 Component { id: sponsor; BannerFrame { source: root.screen.banner.sponsorBanner; width: 760; height: 208 } }
                 Component { id: supporter; SupporterBanner { card: root.screen.banner.supporter; onHelpClicked: root.screen.OnBestZedeTutorialButton() } }
@@ -232,7 +227,7 @@ PopupLayer {
                 }
             }
         }
-        PageDots { id: dots; count: root.screen.banner.scrolls ? pages.count : 0; current: root.screen.bannerPage; anchors { horizontalCenter: parent.horizontalCenter; top: banner.bottom; topMargin: 10 } }
+        PageDots { id: dots; count: root.screen.banner.scrolls ? pages.count : 0; current: root.screen.bannerScroll.page; anchors { horizontalCenter: parent.horizontalCenter; top: banner.bottom; topMargin: 10 } }
         Row {
             id: top
 
