@@ -17,3 +17,8 @@ QString BoosterLength(double hours) {
   if (!LudoExtension::CheckPerserveNumber()) words.swapItemsAt(0, 1);
   return words.join(u' ');
 }
+
+QString OutOf(qint64 part, qint64 whole, const QString& separator) {
+  return LudoExtension::ToFixFarsi(
+      LudoExtension::InDrawingOrder({QString::number(part), QString::number(whole)}, separator));
+}

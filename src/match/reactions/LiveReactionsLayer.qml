@@ -53,16 +53,11 @@ Item {
 
             padding: 16
             radius: 56
-            Picture {
+            StickerPicture {
                 source: (sticker.row as StickerPopup).stickerImage
+                isAnimated: (sticker.row as StickerPopup).isAnimated
                 width: 208
                 height: 208
-                SequentialAnimation on rotation {
-                    running: (sticker.row as StickerPopup).isAnimated
-                    loops: Animation.Infinite
-                    NumberAnimation { to: 9; duration: 260; easing.type: Easing.InOutSine }
-                    NumberAnimation { to: -9; duration: 260; easing.type: Easing.InOutSine }
-                }
             }
         }
     }

@@ -43,7 +43,7 @@ Item {
 
                 Connections {
                     target: root.chat
-                    function onPlayerWrote() { messages.positionViewAtBeginning() }
+                    function onPlayerWrote() { root.chat.groupChatMessageTooltip.CloseToolTip(); messages.positionViewAtBeginning() }
                 }
             }
             ListView {

@@ -3,7 +3,8 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/social/DirectChats.h"
+#include "realtime/social/Friends.h"
 #include "screens/friends/Panel_AddFriend.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "screens/home/Panel_Main.h"
@@ -17,18 +18,24 @@ void FriendSection::Setup() {
   Launch("the friends", LoadFriends());
 }
 
-// The rows are made once every answer is there, so that nothing which happens meanwhile is missed.
+// The rows are made once every answer is there. Whoever wrote meanwhile may have written more than that.
 QCoro::Task<> FriendSection::LoadFriends() {
   const Load load = loads.Begin();
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  co_await server->GetFriendMutualList();
-  server->ForgetFormerFriends();
+  QStringList spokenIn;
+  QObject listener;
+  Events()->ReceivedChatMessage.Add(&listener, [&spokenIn](const ChannelMessage& message) {
+    if (message.GroupId.isEmpty()) spokenIn += message.ChannelId;
+  });
+  const auto directChats = ServiceLocator::Find<DirectChats>();
+  co_await ServiceLocator::Find<Friends>()->GetFriendMutualList();
+  directChats->ForgetFormerFriends();
   const QList<StoredChat> chats = co_await FetchStoredChats();
   if (!load) co_return;
   SetupSection();
   ReIndexFriendsBasedMessages(chats);
   FollowEvents();
   isInitialized = true;
+  for (const QString& channelId : spokenIn) Launch("a friend's message", UpdateItem(channelId));
 }
 
 void FriendSection::SetupSection() {

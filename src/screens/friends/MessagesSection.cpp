@@ -11,7 +11,9 @@
 #include "services/texts/UtilityService.h"
 
 void MessagesSection::Setup() {
-  if (!isInitialized && !loading) Launch("the direct chats", UpdateAndRefreshItems());
+  if (isInitialized || loading) return;
+  FollowEvents();
+  Launch("the direct chats", UpdateAndRefreshItems());
 }
 
 // The rows stay until the new ones can take their place.
@@ -20,10 +22,7 @@ QCoro::Task<> MessagesSection::UpdateAndRefreshItems() {
   ServiceLocator::Find<DirectChats>()->ForgetFormerFriends();
   QList<StoredChat> chats = co_await FetchStoredChats();
   if (!load) co_return;
-  if (!std::exchange(isInitialized, true)) {  // the newest chats first
-    std::reverse(chats.begin(), chats.end());
-    FollowEvents();
-  }
+  if (!std::exchange(isInitialized, true)) std::reverse(chats.begin(), chats.end());  // the newest first
   messages.Clear();
   unread = false;
   for (const StoredChat& chat : chats)
@@ -45,10 +44,11 @@ void MessagesSection::AddItem(const StoredChat& chat) {
 }
 
 void MessagesSection::FollowEvents() {
-  Events()->ReceivedChatMessage.Add(this, [this](const ChannelMessage& message) {
+  listener = std::make_unique<QObject>();
+  Events()->ReceivedChatMessage.Add(listener.get(), [this](const ChannelMessage& message) {
     if (Coordinator().PanelIsUp<Panel_Main>() && message.GroupId.isEmpty())
       Launch("the direct chats", UpdateAndRefreshItems());
   });
   Events()->DeleteDirectChat.Add(
-      this, [this](const QString&) { Launch("the direct chats", UpdateAndRefreshItems()); });
+      listener.get(), [this](const QString&) { Launch("the direct chats", UpdateAndRefreshItems()); });
 }

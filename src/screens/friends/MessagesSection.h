@@ -25,5 +25,6 @@ class MessagesSection : public QObject {
   void AddItem(const StoredChat& chat);
 
   bool isInitialized = false;
+  std::unique_ptr<QObject> listener;  // since it was first shown
   Loads loads{loading};
 };

@@ -7,16 +7,16 @@
 
 QString GroupMonthlyLeaderboardReaward::TipOf(int rank) {
   const auto texts = Texts();
-  QString text = texts->GetGroupLocalizedString("group_monthly_leaderboard_reward_tip");
+  if (rank < 1 || rank > 3) return texts->GetLocalizedString("Screens", "clan_month_reward");
   const char* places[] = {"first", "second", "third"};
-  if (rank >= 1 && rank <= 3) text.replace("{0}", texts->GetGeneralLocalizedString(places[rank - 1]));
-  return text;
+  return texts->GetGroupLocalizedString("group_monthly_leaderboard_reward_tip")
+      .replace("{0}", texts->GetGeneralLocalizedString(places[rank - 1]));
 }
 
 void GroupMonthlyLeaderboardReaward::SetItemData(int rank, const QString& id, std::function<void()> claimed) {
   notificationId = id;
   OnClaim = std::move(claimed);
-  if (rank >= 1 && rank <= 3) tipText = TipOf(rank);
+  tipText = TipOf(rank);
   const ClaimableChestReward* won = Configuration()->GroupMonthlyLeaderboardReward.Find(rank);
   if (won && !won->bundleRewards.isEmpty()) SetReward(won->bundleRewards.first());
 }

@@ -32,6 +32,7 @@ QCoro::Task<> Popup_Notifications::LoadContent() {
 
 void Popup_Notifications::Close() {
   if (!IsOpen()) return;
+  MarkSeen(tabManager.currentIndex);  // it may be the one that the popup opened with
   if (onCloseAction) onCloseAction();
   AloudPopup::Close();
 }
@@ -57,11 +58,15 @@ QCoro::Task<> Popup_Notifications::CheckTabAlerts() {
 
 void Popup_Notifications::TabChanged(int tab) {
   if (tab == AlertTab) alertTabAlert = false;
+  MarkSeen(tab);
+  Launch("the tabs' marks", CheckTabAlerts());
+}
+
+void Popup_Notifications::MarkSeen(int tab) const {
   if (tab == InviteTab && !newestInvitation.isEmpty())
     StoredNotifications::SetLastSeenInviteNotificationId(newestInvitation);
   if (tab == FriendRequestTab && !newestRequester.isEmpty())
     StoredNotifications::SetLastSeenFriendRequestNotificationId(newestRequester);
-  Launch("the tabs' marks", CheckTabAlerts());
 }
 
 // Friend requests

@@ -33,6 +33,7 @@ class Popup_Notifications : public AloudPopup {
   QCoro::Task<> LoadContent();
   QCoro::Task<> CheckTabAlerts();
   void TabChanged(int tab);
+  void MarkSeen(int tab) const;
 
   QCoro::Task<> SetupFriendRequestContent();
   QCoro::Task<> AcceptRequest(QString velmoraNumericId);

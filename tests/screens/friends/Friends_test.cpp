@@ -81,6 +81,23 @@ TEST_F(FriendScreens, WhoIsThereAndWhoWroteStandAbove) {
   EXPECT_THAT(Shown(section.friends), ElementsAre("3!", "2!", "1", "5"));
 }
 
+// The answer that is on its way may be older.
+TEST_F(FriendScreens, WhatIsSaidWhileAListLoadsIsLookedUpAgain) {
+  AddFriend("3", FriendStatus::Menu);
+  HasChat("3", "", JsonArray{Said("m3", "3", Words("Hello"))});
+  Coordinator().OpenPanel<Panel_Main>(false);
+  const auto asksAgain = [this](auto list) {
+    const qsizetype before = server.Asked("GET channel/c3").size();
+    list->Setup();
+    ChannelMessage message;
+    message.ChannelId = "c3";
+    events->CallReceivedChatMessage(message);
+    return Until([&] { return server.Asked("GET channel/c3").size() == before + 2; });
+  };
+  EXPECT_TRUE(asksAgain(std::make_unique<FriendSection>()));
+  EXPECT_TRUE(asksAgain(std::make_unique<MessagesSection>()));
+}
+
 TEST_F(FriendScreens, APreviewNeedsWords) {
   EXPECT_EQ(GetMessageFromJson(Words("01234567890"), true), "0123456789...");
   EXPECT_EQ(GetMessageFromJson(Words("ab"), true), "ab...");

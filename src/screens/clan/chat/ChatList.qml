@@ -21,6 +21,16 @@ ListView {
     boundsBehavior: Flickable.DragOverBounds
     remove: Transition { NumberAnimation { property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } }
     displaced: Transition { NumberAnimation { property: "y"; duration: 200; easing.type: Easing.OutCubic } }
+    onCountChanged: settling.restart()
+
+    MouseArea {  // whoever taps just as a message moves the rows would hit another one than he meant
+        visible: settling.running
+        z: 9
+        y: root.contentY
+        width: root.width
+        height: root.height
+        Timer { id: settling; interval: 400 }
+    }
 
     NumberAnimation on contentY {
         id: scroll

@@ -63,19 +63,14 @@ Item {
 
         Item {
             height: 260
-            Picture {
+            StickerPicture {
                 id: picture
 
                 source: root.row.stickerSprite
+                isAnimated: root.row.IsAnimated
                 width: 220
                 height: 220
                 anchors { left: root.row.mine ? undefined : parent.left; right: root.row.mine ? parent.right : undefined; leftMargin: 40; rightMargin: 40 }
-                SequentialAnimation on rotation {
-                    running: root.row.IsAnimated
-                    loops: Animation.Infinite
-                    NumberAnimation { to: 9; duration: 260; easing.type: Easing.InOutSine }
-                    NumberAnimation { to: -9; duration: 260; easing.type: Easing.InOutSine }
-                }
             }
             Rectangle {
                 width: who.implicitWidth + 40

@@ -122,6 +122,8 @@ void GroupChatPresenter::ReceivedMessage(const ChannelMessage& message) {
 
 void GroupChatPresenter::Add(const ChannelMessage& message) {
   const auto item = GroupChatMessageItemData::Read(message);
+  if (!item && message.Code > 9)
+    GlobalLogger::LogWarning("NOT Handled Code ReceivedMsg : " + QString::number(message.Code));
   if (!item) return;
   if (item->groupChatMessageType == GroupChatMessageTypeEnum::GroupDonationRequest)
     pins.PinedMessage({"GroupDonationRequestData", message.ChannelId, message.SenderId, message.MessageId,

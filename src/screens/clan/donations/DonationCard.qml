@@ -41,7 +41,7 @@ Enamel {
         id: bar
 
         paint: "turquoise"
-        text: `${root.donation.current}/${root.donation.max}`
+        text: root.donation.progressText
         width: 416
         height: 52
         anchors { left: niche.right; leftMargin: 24; bottom: parent.bottom; bottomMargin: 28 }

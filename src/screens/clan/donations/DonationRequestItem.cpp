@@ -1,6 +1,7 @@
 #include "screens/clan/donations/DonationRequestItem.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/look/Amounts.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/UserRecords.h"
@@ -26,6 +27,7 @@ void DonationRequestItem::Show(const GroupChatMessageItemData& message) {
                      .replace("{0}", UtilityService::GetCensorizedString(request.DisplayName));
   max = request.RerollMaxCount;
   current = request.RerollCurrentCount;
+  progressText = OutOf(current, max);
   costText = QString::number(request.Cost);
   const bool isOwn = request.ID == Account()->userModel->velmoraNumericId;
   cashoutButton = isOwn;

@@ -21,6 +21,7 @@ class DonationRequestItem : public QObject {
   VIEW(QString, donationText);
   VIEW(int, current){0};
   VIEW(int, max){0};
+  VIEW(QString, progressText);
   VIEW(QString, costText);
   VIEW(bool, donateButton){false};   // of a clan mate's request that has room
   VIEW(bool, cashoutButton){false};  // of the player's own

@@ -1,6 +1,7 @@
 #include "screens/clan/donations/GroupChatDonations.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/look/Amounts.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/social/ClanDonations.h"
@@ -42,8 +43,7 @@ void GroupChatDonations::InitButton() {
   const bool isWaiting = clan->ActiveRequestAvailible() || clan->GetCurrentRerollCount() > 0;
   donationButtonImage =
       isWaiting ? assets->GetOrangeDonationRequestButton() : assets->GetNormalDonationRequestButton();
-  cooldownTimerText = LudoExtension::ToFixFarsi(
-      QStringLiteral("%1/%2").arg(clan->GetCurrentRerollCount()).arg(clan->GetMaxRerollCount()));
+  cooldownTimerText = OutOf(clan->GetCurrentRerollCount(), clan->GetMaxRerollCount());
 }
 
 static void Tell(const char* key, bool keepLastPopup = true) {

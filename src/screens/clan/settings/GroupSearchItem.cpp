@@ -1,6 +1,7 @@
 #include "screens/clan/settings/GroupSearchItem.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/look/Amounts.h"
 #include "frame/look/ClanLook.h"
 #include "screens/clan/settings/Popup_InspectGroup.h"
 #include "services/audio/AudioManager.h"
@@ -11,7 +12,7 @@ void GroupSearchItem::Setup(const RealtimeGroup& clan, std::function<void()> but
   onButtonClick = std::move(buttonClicked);
   const ClanLook look(clan);
   nameText = UtilityService::GetCensorizedString(clan.Name);
-  capacityText = QStringLiteral("%1/%2").arg(clan.MaxCount).arg(clan.EdgeCount);
+  capacityText = OutOf(clan.EdgeCount, clan.MaxCount);
   groupAvatar = look.emblem;
   level = look.level;
 }

@@ -16,7 +16,7 @@ class GroupSearchItem : public QObject {
 
  public:
   VIEW(QString, nameText);
-  VIEW(QString, capacityText);  // room/members
+  VIEW(QString, capacityText);  // members/room
   VIEW(QUrl, groupAvatar);
   VIEW(QString, level);
 

@@ -1,6 +1,7 @@
 #include "screens/clan/settings/Popup_ClanProgression.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/look/Amounts.h"
 #include "frame/look/ClanLook.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/social/OwnClan.h"
@@ -31,8 +32,7 @@ void Popup_ClanProgression::SetupGroupInfo() {
   const qint64 progress = statistics.Xp - statistics.CurrentLevelThreshold;
   const qint64 span = statistics.NextLevelThreshold - statistics.CurrentLevelThreshold;
   slider = span > 0 ? std::clamp(double(progress) / double(span), 0.0, 1.0) : 1.0;
-  progressText = LudoExtension::ToFixFarsi(
-      LudoExtension::InDrawingOrder({QString::number(progress), QString::number(span)}, "/"));
+  progressText = OutOf(progress, span);
 }
 
 static QUrl IconOf(const QString& rewardName) {

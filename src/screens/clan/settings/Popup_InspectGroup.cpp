@@ -1,6 +1,7 @@
 #include "screens/clan/settings/Popup_InspectGroup.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/look/Amounts.h"
 #include "frame/look/ClanLook.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -28,7 +29,6 @@ void Popup_InspectGroup::Setup(const RealtimeGroup& clan, bool publicProfile, in
   const auto own = ServiceLocator::Find<OwnClan>();
   reportSection = !publicProfile && own->GroupId() != group.Id;
   donationCount = "?";
-  memberCountText = QStringLiteral("%1 / %2").arg(group.MaxCount).arg(group.EdgeCount);
   ShowClan();
   own->ClanRead.Remove(this);
   own->ClanRead.Add(this, [this] { FollowOwnClan(); });
@@ -41,6 +41,7 @@ void Popup_InspectGroup::ShowClan() {
   groupLevel = look.level;
   locationText = look.place;
   groupNameText = UtilityService::GetCensorizedString(group.Name);
+  memberCountText = OutOf(group.EdgeCount, group.MaxCount, " / ");
   groupDescriptionText = UtilityService::GetCensorizedString(group.Description);
   donationInfo = Texts()->GetGroupLocalizedString("donation_info");
 }

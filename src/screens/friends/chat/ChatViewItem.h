@@ -17,6 +17,7 @@ class ChatViewItem : public QObject {
  public:
   VIEW(QString, messageText);
   VIEW(QUrl, pictureImage);
+  VIEW(bool, IsAnimated){false};
   VIEW(bool, mine){false};
   VIEW(bool, isNew){false};  // it pops in
 

@@ -14,8 +14,10 @@ std::unique_ptr<ChatViewItem> ChatViewItem::Read(const ChannelMessage& message) 
     const ChatContent content = ChatContent::Read(message.Content);
     if (content.Holds<QString>())
       item->messageText = UtilityService::GetCensorizedString(content.As<QString>());
-    if (content.Holds<StickerChatDataType>() && AreStickersShown())
-      item->pictureImage = StickerLook(content.As<StickerChatDataType>()).stickerSprite;
+    if (!content.Holds<StickerChatDataType>() || !AreStickersShown()) return;
+    const StickerLook sticker(content.As<StickerChatDataType>());
+    item->pictureImage = sticker.stickerSprite;
+    item->IsAnimated = sticker.IsAnimated;
   });
   if (item->messageText.value().isEmpty() && item->pictureImage.value().isEmpty()) return nullptr;
   item->messageId = message.MessageId;

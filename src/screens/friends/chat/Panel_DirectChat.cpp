@@ -3,7 +3,8 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
-#include "realtime/NakamaManager.h"
+#include "realtime/social/DirectChats.h"
+#include "realtime/social/Friends.h"
 #include "screens/friends/FriendsPage.h"
 #include "services/analytics/BIManager.h"
 
@@ -28,13 +29,13 @@ QCoro::Task<> Panel_DirectChat::Join(QString nakamaUsername) {
 
 void Panel_DirectChat::Setup(const std::optional<RealtimeChannel>& channel, const QString& nakamaUsername) {
   Analytics()->GameAnalyticsDesign("DirectMessage", "Panel_DirectChat_Open");
-  const auto server = ServiceLocator::Find<NakamaManager>();
-  const FriendData* known = server->mutualFriendsDictionary.Find(nakamaUsername);
+  const FriendData* known = ServiceLocator::Find<Friends>()->mutualFriendsDictionary.Find(nakamaUsername);
   if (!channel || !known) return Close();
   dircetChannel = *channel;
   nakamauserName = nakamaUsername;
-  server->openDirectChat = nakamaUsername;
-  server->mutedNotificationNakamaUsernameList.removeAll(nakamaUsername);
+  const auto directChats = ServiceLocator::Find<DirectChats>();
+  directChats->openDirectChat = nakamaUsername;
+  directChats->mutedNotificationNakamaUsernameList.removeAll(nakamaUsername);
   chatPlayerPresenter.Setup(UserRecords::ExtractSmallDataFromUser(known->Friend.User), known->status);
   chatViewManager.channelId = channel->Id;
   line.Setup(
@@ -107,7 +108,8 @@ void Panel_DirectChat::OnReceivedChatMessage(const ChannelMessage& message) {
 // Else the chat would count as unread once a message was taken back.
 QCoro::Task<> Panel_DirectChat::SeeNewest() {
   const QPointer self(this);
-  const LastMessage newest = co_await ServiceLocator::Find<ChatChannels>()->FetchLastMessage(dircetChannel.Id);
+  const LastMessage newest =
+      co_await ServiceLocator::Find<ChatChannels>()->FetchLastMessage(dircetChannel.Id);
   if (self && !newest.Content.isNull()) MarkSeen(newest);
 }
 

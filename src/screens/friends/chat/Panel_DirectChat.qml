@@ -36,7 +36,7 @@ Item {
                 anchors { left: item.row.mine ? undefined : parent.left; right: item.row.mine ? parent.right : undefined; leftMargin: 56; rightMargin: 56 }
 
                 Bubble { id: words; visible: !item.isSticker; text: item.row.messageText; mine: item.row.mine; maximumWidth: 764; width: implicitWidth; height: implicitHeight }
-                Picture { visible: item.isSticker; source: item.row.pictureImage; width: 244; height: 244; anchors.centerIn: parent }
+                StickerPicture { visible: item.isSticker; source: item.row.pictureImage; isAnimated: item.row.IsAnimated; width: 244; height: 244; anchors.centerIn: parent }
                 NumberAnimation on scale { running: item.row.isNew; from: 0; to: 1; duration: 200; onFinished: item.row.isNew = false }
             }
             Item {  // takes back what one said
