@@ -85,9 +85,10 @@ TEST_F(OnlineTableTest, NoRerollIsSoldOnceTheMatchIsOver) {
 
 TEST_F(OnlineTableTest, TheResultFindsNothingOpenOnTheTable) {
   Start();
-  SocialInteraction& social = panel->Reactions()->socialInteraction;
+  auto& reactions = *panel->property("reactions").value<LiveReactions*>();
+  SocialInteraction& social = reactions.socialInteraction;
   social.OpenChatPackButton();
-  panel->Reactions()->OnClick_RealtimeGiftBtn(1);
+  reactions.OnClick_RealtimeGiftBtn(1);
   Run(0.5);
   ASSERT_EQ(social.chatPacks.size.scale, 1);
   Receive(OpCodes::MatchCanceled, "{}", 0.4);
