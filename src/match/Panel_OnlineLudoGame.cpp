@@ -207,6 +207,8 @@ void Panel_OnlineLudoGame::FinishGame(PlayerGameID playerID, const QList<MatchPl
   Trace("Function Name : FinishGame , winnerId : " + EnumName(playerID) + " ", Qt::red);
   ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::MatchFinishAnimation);
   ReportEnd(playerID, matchCanceled, rerollNumber);
+  vote.CloseCard();  // the result comes over a free table
+  reactions.socialInteraction.ClosePickers();
   QList<MatchPlayer> opponents = others;
   if (matchCanceled) {  // nobody won: the result shows the player among the others
     playerID = selfID;

@@ -83,6 +83,19 @@ TEST_F(OnlineTableTest, NoRerollIsSoldOnceTheMatchIsOver) {
   EXPECT_THAT(match->sent, IsEmpty());
 }
 
+TEST_F(OnlineTableTest, TheResultFindsNothingOpenOnTheTable) {
+  Start();
+  auto& reactions = *panel->property("reactions").value<LiveReactions*>();
+  SocialInteraction& social = reactions.socialInteraction;
+  social.OpenChatPackButton();
+  reactions.OnClick_RealtimeGiftBtn(1);
+  Run(0.5);
+  ASSERT_EQ(social.chatPacks.size.scale, 1);
+  Receive(OpCodes::MatchCanceled, "{}", 0.4);
+  EXPECT_EQ(social.chatPacks.size.scale, 0);
+  EXPECT_FALSE(social.realtimeGifts.giftsGO);
+}
+
 TEST_F(OnlineTableTest, WhoeverGaveUpStaysOffTheBoard) {
   Start();
   panel->MovePiecesInstant({Player_One, {{0, 10}}}, [] {});

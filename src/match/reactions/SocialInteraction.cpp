@@ -43,6 +43,12 @@ void SocialInteraction::CloseRealtimeGifts() {
   OnLiveReactionEnum = {};
 }
 
+void SocialInteraction::ClosePickers() {
+  CloseRealtimeGifts();
+  stickerPacksManager.Close();
+  chatPacks.Close();
+}
+
 // The gift is thrown at once; the wallet follows when the backend has charged it.
 void SocialInteraction::SelectGifts(int enumValue) {
   AudioManager::Instance().Play("BUTTON");

@@ -28,6 +28,7 @@ class SocialInteraction : public QObject {
   Q_INVOKABLE void OpenChatPackButton() { OpenPanel(chatPacks); }
   void OpenRealtimeGifts(BoardPlayerPlaceId realTimeGiftPlace, GiftAction onLiveReactionEnum);
   Q_INVOKABLE void CloseRealtimeGifts();
+  void ClosePickers();
   Q_INVOKABLE void ToggleToALl() { toAll = !toAll; }
   Q_INVOKABLE void SelectGifts(int enumValue);
 

@@ -20,7 +20,12 @@ Item {
         anchors.centerIn: parent
         onClosed: root.vote.CloseCard()
         Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
-        HelpButton { visible: ballotCard.helps; x: -48; y: -96; onClicked: root.vote.InfoButton() }
+        MouseArea { anchors { fill: parent; margins: -88 } }  // only a touch beside the card closes it
+        HelpButton {  // opposite the close button
+            visible: ballotCard.helps
+            anchors { left: parent.left; leftMargin: -48; top: parent.top; topMargin: -96 }
+            onClicked: root.vote.InfoButton()
+        }
     }
     component Words: GameText {
         width: parent.width
@@ -61,8 +66,7 @@ Item {
     HelpButton {
         visible: root.vote.buttonShown && root.vote.card === MatchVoteManager.NoCard
         size: 64
-        x: 272
-        y: Theme.margin + 52
+        anchors { left: parent.left; leftMargin: 272; top: parent.top; topMargin: Theme.margin + 52 }
         onClicked: root.vote.InfoButton()
     }
     VoiceMsgBox {
