@@ -64,7 +64,7 @@ JsonNode News::Announcements(const QString& address, const QString& language) {
                          {"Link", "https://dravelin.example/lanterns"},
                          {"ButtonCaption", nightTitle.In(language)},
                          {"LinkButtonLabel", readMore.In(language)},
-                         {"IconURL", Pictures::Address(address, 200, 200, "none", "lantern")},
+                         {"IconURL", Pictures::Address(address, 200, 200, "none", "megaphone")},
                          {"MediaURL", Pictures::Address(address, 760, 428, "night", "lantern")},
                          {"AnnouncementMediaType", 1},
                          {"AnnouncementScope", 2},
