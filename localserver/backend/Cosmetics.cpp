@@ -102,7 +102,7 @@ Cosmetics::Cosmetics(Routes& routes) {
 }
 
 JsonObject Cosmetics::Limits() {
-  JsonObject limits{{"groupLocationCosmeticIndexLimit", 8}, {"groupAvatarCosmeticIndexLimit", 16}};
+  JsonObject limits{{"groupLocationCosmeticIndexLimit", 32}, {"groupAvatarCosmeticIndexLimit", 16}};
   for (const Kind& kind : kinds) {
     const QString name = QLatin1StringView(kind.name) == QLatin1StringView("chat_pack") ? "chat" : kind.name;
     limits[name + "CosmeticIndexLimit"] = kind.count;

@@ -12,6 +12,9 @@ Repeater {
         width: parent ? parent.width : 0
         height: parent ? parent.height : 0
         z: (row as Popup)?.sortingOrder ?? 0
-        Component.onCompleted: setSource(ClientCoordinator.TemplateOf(row), { screen: row })
+        Component.onCompleted: {
+            forceActiveFocus()  // nobody writes on in a line that lies beneath
+            setSource(ClientCoordinator.TemplateOf(row), { screen: row })
+        }
     }
 }

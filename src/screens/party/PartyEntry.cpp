@@ -60,6 +60,7 @@ void TellWhyNotJoined(JoinPartyStatus status, const QString& notificationId, Cal
 void OpenInvitedLobby(const PartyInviteData& invitation) {
   const int players = invitation.arenaId == 1 || invitation.arenaId == 2 ? 2 : 4;
   GlobalVariables::ChooseArena(players, invitation.arenaId);
+  Coordinator().CloseAllPopup();  // a toast may have been touched above one
   Coordinator().OpenPanel<Panel_Party>(false)->Setup(
       {players, invitation.betAmount, invitation.arena, invitation.arenaId}, PartyMemberState::Member);
 }

@@ -103,7 +103,7 @@ PopupLayer {
                 name: entry.row.nameText
                 presence: entry.row.playerStatusIcon
                 line: entry.row.playerStatusText
-                lineColor: entry.row.statusColor
+                lineColor: Qt.darker(entry.row.statusColor, 1.3)  // it stands on ivory
 
                 Loader {
                     sourceComponent: entry.row.invited ? invited : invite

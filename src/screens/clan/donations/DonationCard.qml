@@ -34,8 +34,8 @@ Enamel {
         font.pixelSize: 32
         wrapMode: Text.Wrap
         maximumLineCount: 2
-        height: 96
-        anchors { left: niche.right; leftMargin: 24; right: act.visible ? act.left : parent.right; rightMargin: 16; top: parent.top; topMargin: 16 }
+        height: 116
+        anchors { left: niche.right; leftMargin: 24; right: act.visible ? act.left : parent.right; rightMargin: 16; top: parent.top; topMargin: 8 }
     }
     ProgressBar {
         id: bar
