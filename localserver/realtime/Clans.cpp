@@ -1,5 +1,7 @@
 #include "localserver/realtime/Clans.h"
 
+#include "platform/GameClock.h"
+
 namespace server {
 
 static constexpr qint64 levelSpan = 8000;  // experience

@@ -88,7 +88,7 @@ void Panel_ZedeLeaderboard::OnWantToBeSupporterButton() {
   auto* home = Coordinator().PanelAtDepth<Panel_Main>(2);
   if (!home) return;
   home->OpenShopButtonClick_WithoutBack();
-  Panel::Close();
+  Panel::Close();  // NOLINT(bugprone-parent-virtual-call): the way leads to the shop, not home
 }
 
 static void Explain(CascadeTutorial tutorial) {

@@ -55,7 +55,7 @@ static QList<Kind> OneTimeRewards() {
   QList<Kind> kinds{Kind::Instagram,        Kind::Reffered,    Kind::Cashreward, Kind::GiftCode,
                     Kind::DailyLoginReward, Kind::LinkAccount, Kind::Bale,       Kind::Rubika};
   kinds.removeIf(std::not_fn(IsOffered));
-  std::ranges::stable_partition(kinds, std::not_fn(IsFinished));
+  std::stable_partition(kinds.begin(), kinds.end(), std::not_fn(IsFinished));
   return kinds;
 }
 
