@@ -85,7 +85,8 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<AdvertRewards>());
   add(std::make_shared<Purchases>(std::make_shared<NoStore>(PayOut)));
-  add(std::make_shared<ClipboardSharing>());
+  add(std::make_shared<ClipboardSharing>(
+      [] { Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("invitation_copied")); }));
   add(std::make_shared<CosmeticLoader>());
   add(std::make_shared<Reconnection>());
   Localization::Instance().Select(Configuration()->SelectedLanguage());

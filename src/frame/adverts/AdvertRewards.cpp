@@ -1,5 +1,6 @@
 #include "frame/adverts/AdvertRewards.h"
 
+#include "backend/data/DependencyHandler.h"
 #include "backend/requests/PeriodicRewards.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
@@ -50,18 +51,16 @@ QCoro::Task<> AdvertRewards::FinishClaim(Claim claim, Done done) {
 QCoro::Task<int> AdvertRewards::ClaimGem() {
   const auto account = Account();
   const auto answer = co_await ServiceLocator::Find<RewardClaims>()->ClaimAdReward();
-  if (!answer) co_return answer.Code;
+  if (!answer) {
+    LogRefusal("Claim of the gem for an advert", answer.Code);
+    co_return answer.Code;
+  }
   if (!account->NakamaRewardRecords) account->NakamaRewardRecords.emplace();
   account->NakamaRewardRecords->NextGemTime = answer.Message->NextGemTime;
   Coordinator().Flows().OpenRewards(ClaimedRewards(answer.Message->RewardEntries, "AD"));
   Coordinator().UpdateProfileData();
   Events()->CallAdGemResult(true);
   co_return 200;
-}
-
-static QCoro::Task<> RefreshRecords() {
-  const auto records = co_await Ask(std::make_shared<GetPriodicRewardsRecordsRequest>());
-  if (records) Configuration()->PeriodicRewards = records->PeriodicRewards;
 }
 
 QCoro::Task<int> AdvertRewards::ClaimDaily() {
@@ -71,7 +70,7 @@ QCoro::Task<int> AdvertRewards::ClaimDaily() {
   const auto answer = co_await Ask(std::make_shared<ObtainPeriodicRewardRequest>(id));
   if (!answer) co_return answer.status;
   configuration->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = Clock().UtcNow();
-  Launch("the daily rewards' records", RefreshRecords());
+  DependencyHandler::GetPeriodicRewardsRecord();
   if (!answer->rewards.isEmpty()) {
     const BundleReward& reward = answer->rewards.first().bundleReward;
     Analytics()->GameAnalyticsResource(true, reward.bundleRewardType, reward.amount, "AD", true);

@@ -1,3 +1,4 @@
+#include "frame/popups/Popup_SmoothMessage.h"
 #include "match/Panel_OfflineLudoGame.h"
 #include "model/EventBroker.h"
 #include "platform/AnalyticsFile.h"
@@ -169,6 +170,7 @@ TEST_F(Invitations, TheCodeGoesOutWithoutTheList) {
   const QString shared = ServiceLocator::Find<ClipboardSharing>()->shared.value(0);
   EXPECT_TRUE(shared.contains(": \r\n " + Account()->Id() + "\r\n \r\n")) << shared.toStdString();
   EXPECT_TRUE(shared.contains("http"));
+  EXPECT_TRUE(Shown<Popup_SmoothMessage>()) << "nobody sees the clipboard";
 }
 
 TEST_F(Invitations, LeadHomeButNotOutOfAMatch) {

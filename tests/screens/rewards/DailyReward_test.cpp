@@ -154,6 +154,17 @@ TEST_F(DailyReward, ALeftPopupStillBringsItsReward) {
   EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
 }
 
+// Also before the server has told anything.
+TEST_F(DailyReward, ClaimsWhatItWasOpenedFor) {
+  Account()->NakamaRewardRecords.reset();
+  auto* popup = coordinator.OpenPopup<Popup_DailyLoginReward>(true);
+  popup->Setup({2, 2, true, false}, false);
+  ASSERT_TRUE(Until([=] { return popup->claimButtonInteractable.value(); }));
+  AnswerClaim(200);
+  popup->ClaimReward();
+  EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
+}
+
 TEST_F(DailyReward, OpensByItselfOnlyForThoseWhoHavePlayed) {
   Know(1, 1, false, false);
   Popup_DailyLoginReward::OpenIfDue();

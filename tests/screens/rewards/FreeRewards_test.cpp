@@ -71,6 +71,7 @@ TEST_F(FreeRewardsHub, WhatWasTakenClosesTheList) {
 }
 
 TEST_F(FreeRewardsHub, AFollowerIsRewardedThoughItHasClosed) {
+  const qint64 coins = account->wallet->GetCurrency(CurrencyType::Coin);
   Open();
   Row(Rubika)->Click();
   Row(Rubika)->Click();
@@ -79,6 +80,8 @@ TEST_F(FreeRewardsHub, AFollowerIsRewardedThoughItHasClosed) {
   EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
   EXPECT_EQ(server.CountSeen(claiming), 1);
   EXPECT_TRUE(SocialChannel::Of(Rubika)->IsClaimed());
+  EXPECT_TRUE(Until([&] { return account->wallet->GetCurrency(CurrencyType::Coin) == coins + 300; }))
+      << "the card counts up to what the wallet holds";
 
   Open();
   server.Disturb(claiming, {.cut = true});

@@ -138,6 +138,18 @@ TEST_F(LuckyWheel, ThePaidSpinCostsATokenBeforeCoins) {
       << "the last token is a token, not coins";
 }
 
+TEST_F(LuckyWheel, AFailedSpinGivesItsTokenBack) {
+  server.backend().accounts.Numbered(Account()->Id().toInt())->wallet["TokenLuckywheel"] = 1;
+  Account()->wallet->SetCurrency(TokenLuckywheel, 1);
+  OpenPaid();
+  server.Disturb("api/lucky_wheel/2/spin/", {.status = 500});
+  panel->SpinLuckyWheel();
+  EXPECT_EQ(panel->tokenAmount.value(), "۰");
+  ASSERT_TRUE(Until([&] { return panel->spinButtonEnabled.value(); }));
+  EXPECT_TRUE(panel->spinning);
+  EXPECT_EQ(panel->tokenAmount.value(), "۱");
+}
+
 TEST_F(LuckyWheel, ItsSlotsStayWhenTheFreeSpinComesDuringAnother) {
   Clock().SetUtcNow(QDateTime::currentDateTimeUtc());
   OpenPaid(3);

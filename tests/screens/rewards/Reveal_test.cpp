@@ -2,10 +2,12 @@
 
 #include "frame/ui/RewardItem.h"
 #include "model/AccountManager.h"
+#include "model/EventBroker.h"
 #include "screens/rewards/reveal/Popup_Chest.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/texts/Localization.h"
 #include "tests/app/GameFixture.h"
+#include "tests/app/OnlineFixture.h"
 #include "tests/services/audio/AskedSounds.h"
 
 using enum CurrencyType;
@@ -184,4 +186,32 @@ TEST_F(Reveal, TheSummaryMakesRoomForItsCells) {
     });
     EXPECT_EQ(chest->cellSize.value(), size);
   }
+}
+
+struct RevealOnline : OnlineFixture {
+  QObject listener;
+  int refreshed = 0;
+
+  template <class T>
+  void Show(int refreshedAtSummary) {
+    refreshed = 0;
+    T* chest = coordinator.OpenPopup<T>(true);
+    chest->Setup({{{Coin, 25}}}, {});
+    ASSERT_TRUE(Until([=] {
+      if (chest->summary.size() == 0) chest->DoBasedState();
+      return chest->summary.size() > 0;
+    }));
+    Pass(0.5);
+    EXPECT_EQ(refreshed, refreshedAtSummary);
+    chest->DoBasedState();
+    Pass(0.5);
+    EXPECT_EQ(refreshed, 1);
+  }
+};
+
+TEST_F(RevealOnline, TheProfileIsRefreshedOnce) {
+  Pass(1);  // home has its own
+  Events()->WalletUpdated.Add(&listener, [this](const Wallet&) { ++refreshed; });
+  Show<Popup_Reward>(1);
+  Show<Popup_Chest>(0);
 }

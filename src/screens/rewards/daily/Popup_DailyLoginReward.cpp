@@ -41,8 +41,14 @@ void Popup_DailyLoginReward::OpenIfDue() {
     Coordinator().OpenPopup<Popup_DailyLoginReward>(true)->Setup(*records, true);
 }
 
-void Popup_DailyLoginReward::Setup(const NakamaRewardRecords& records, bool forceToClaim) {
+// The server may have told anew meanwhile.
+void Popup_DailyLoginReward::LookUp() {
+  records = Account()->NakamaRewardRecords.value_or(records);
+}
+
+void Popup_DailyLoginReward::Setup(const NakamaRewardRecords& newRecords, bool forceToClaim) {
   latest = this;
+  records = newRecords;
   const auto configuration = Configuration();
   for (int day = 1; day <= daysOfStreak; ++day)
     dailyLoginRewards.Append(new DailyLoginRewardPresenter(configuration->DailyLoginRewards.Get(day)));
@@ -52,12 +58,12 @@ void Popup_DailyLoginReward::Setup(const NakamaRewardRecords& records, bool forc
   }
   closeButton = !forceToClaim;
   Appear();
-  Show(records);
+  Show();
   Analytics()->GameAnalyticsDesign("Daily login", "Show");
   Clock().Delay(this, introTime, [this] { claimButtonInteractable = true; });
 }
 
-void Popup_DailyLoginReward::Show(const NakamaRewardRecords& records) {
+void Popup_DailyLoginReward::Show() {
   const auto show = [](auto* reward, int number, int track, bool isEligible) {
     reward->isActive = isEligible && number == track;
     reward->isClaimed = !reward->isActive && number <= track;
@@ -76,8 +82,7 @@ void Popup_DailyLoginReward::ClaimReward() {
   if (!claimButtonInteractable) return;
   claimButtonInteractable = false;
   AudioManager::Instance().Play("BUTTON");
-  const auto account = Account();
-  const NakamaRewardRecords records = account->NakamaRewardRecords.value_or(NakamaRewardRecords());
+  LookUp();
   if (records.EligibleLoginStreak) {
     if (records.LoginStreakRewardTrack == daysOfStreak) Analytics()->FirebaseCostumeEvent("LoginStreakDay7");
     Launch("the day's reward", Claim(streak));
@@ -100,12 +105,14 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
   const QPointer self(this);
   const auto account = Account();
   const QString level = QString::number(account->userModel->level);
-  const QString reported = kind.reportedAs + QString::number((*account->NakamaRewardRecords).*kind.track);
+  const QString reported = kind.reportedAs + QString::number(records.*kind.track);
   const auto answer = co_await ServiceLocator::Find<RewardClaims>()->ClaimNakamaReward(kind.claimType);
   const int status = answer.ResponseCode;
   const bool isGranted = status / 100 == 2, isRefused = status / 100 == 4;
-  if (account->NakamaRewardRecords && (isGranted || isRefused))
-    (*account->NakamaRewardRecords).*kind.isEligible = false;
+  if (isGranted || isRefused) {
+    if (account->NakamaRewardRecords) (*account->NakamaRewardRecords).*kind.isEligible = false;
+    if (self) records.*kind.isEligible = false;
+  }
   if (!isGranted) {
     if (self) Close();
     co_return TellOfFailure(status, kind.comesDaily && status == 406);
@@ -131,9 +138,8 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
 
 // It stays while the chest of the days played still waits.
 void Popup_DailyLoginReward::GoOn() {
-  const auto account = Account();
-  const NakamaRewardRecords records = account->NakamaRewardRecords.value_or(NakamaRewardRecords());
+  LookUp();
   if (!records.EligibleDaysActive) return Close();
-  Show(records);
+  Show();
   claimButtonInteractable = true;
 }

@@ -25,16 +25,18 @@ class Popup_DailyLoginReward : public AloudPopup {
   // It is called whenever that may have changed; one popup is enough.
   static void OpenIfDue();
 
-  // `records` are the account's. Since they may be replaced, they are looked up there from here on.
-  void Setup(const NakamaRewardRecords& records, bool forceToClaim);
+  void Setup(const NakamaRewardRecords& newRecords, bool forceToClaim);
   Q_INVOKABLE void ClaimReward();
 
  private:
   struct Kind;
 
-  void Show(const NakamaRewardRecords& records);
+  void LookUp();
+  void Show();
   void GoOn();
   QCoro::Task<> Claim(const Kind& kind);
+
+  NakamaRewardRecords records;
 
   static const Kind streak, milestone;
   static inline QPointer<Popup_DailyLoginReward> latest;

@@ -163,6 +163,7 @@ QCoro::Task<> Popup_PoorPeopleReward::ClaimFollowReward(const SocialChannel* cha
     for (const BasicReward& reward : rewards)
       if (reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster)
         co_await DependencyHandler::NotifyBoosterClaimed();
+    Coordinator().UpdateProfileData();
     Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
   } else {
     LogRefusal("Claim of a follower's reward", answer.Code);

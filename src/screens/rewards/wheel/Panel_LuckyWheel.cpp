@@ -180,9 +180,11 @@ QCoro::Task<> Panel_LuckyWheel::AskForResult(std::shared_ptr<Spin> asked) {
   } else {
     Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed", EnumName(asked->wheel));
     GlobalLogger::Log(QString::number(answer.status));
-    if (self && spin == asked && spinning) ReleaseButtons();
   }
-  Coordinator().UpdateProfileData();
+  co_await Coordinator().UpdateProfileData();  // a token that wasn't charged is back
+  if (answer || !self || spin != asked || !spinning) co_return;
+  if (luckyWheelType == LuckyWheelType::Paid) SetPaidUi();
+  ReleaseButtons();
 }
 
 void Panel_LuckyWheel::Report(const Spin& spin, const BundleReward& reward) {
