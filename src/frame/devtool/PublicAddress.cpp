@@ -6,7 +6,7 @@
 #include "platform/Download.h"
 #include "platform/GlobalLogger.h"
 
-static constexpr qint64 longestPage = 16 * 1024;
+static constexpr qint64 longestPage = qint64(16) * 1024;
 static constexpr int patience = 10'000;  // milliseconds
 
 static QString AddressIn(const QString& page) {
