@@ -18,6 +18,6 @@ Item {
         height: 88
         anchors { centerIn: parent; verticalCenterOffset: -6 }
     }
-    Badge { visible: !root.pins.pinnedTab && !["", "0", "۰"].includes(text); text: root.pins.pinButtonCountText; height: 48; anchors { right: parent.right; top: parent.top; margins: -12 } }
+    Badge { visible: !root.pins.pinnedTab && root.pins.canHelp; text: root.pins.pinButtonCountText; height: 48; anchors { right: parent.right; top: parent.top; margins: -12 } }
     MouseArea { id: touch; anchors.fill: parent; onClicked: root.pins.PinButton() }
 }

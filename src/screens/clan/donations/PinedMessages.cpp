@@ -61,5 +61,6 @@ GroupChatMessageItemPresenter* PinedMessages::Find(const QString& messageId) con
 void PinedMessages::UpdateCanDonateText() {
   int count = 0;
   for (int i = 0; i < messages.size(); ++i) count += messages.at(i)->donation->CanDonate();
+  canHelp = count > 0;
   pinButtonCountText = LudoExtension::ToFixFarsi(QString::number(count));
 }

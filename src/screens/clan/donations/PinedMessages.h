@@ -15,6 +15,7 @@ class PinedMessages : public QObject {
   VIEW(bool, pinButton){false};
   VIEW(bool, pinnedTab){false};  // this list is seen, and not the chat
   VIEW(QString, pinButtonCountText);
+  VIEW(bool, canHelp){false};  // at least one
 
   explicit PinedMessages(const GroupChatPersons& persons) : persons(persons) {}
 
