@@ -66,7 +66,9 @@ QCoro::Task<std::optional<NakamaPersistentData>> AccountStorage::GetPersistentDa
   const auto account = Account();
   if (!account->NakamaPersistentData) {
     const QString stored = co_await Read("Persistent");
-    if (!stored.isEmpty()) account->NakamaPersistentData = FromJsonText<::NakamaPersistentData>(stored);
+    // Another call may have been faster, and more been taken since.
+    if (!account->NakamaPersistentData && !stored.isEmpty())
+      account->NakamaPersistentData = FromJsonText<::NakamaPersistentData>(stored);
   }
   co_return Kept(account->NakamaPersistentData);
 }

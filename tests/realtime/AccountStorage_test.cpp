@@ -42,6 +42,13 @@ TEST_F(AccountStorageTest, ReadsWhatWasStored) {
   EXPECT_EQ(data->levelProgressionAndReward, (OrderedMap<int, bool>{{1, true}, {3, false}}));
 }
 
+TEST_F(AccountStorageTest, ALateAnswerDoesNotUndoWhatWasTakenMeanwhile) {
+  Stored(R"({"claimedBaleReward":false})");
+  auto reading = nakama->GetPersistentData();
+  account->NakamaPersistentData.emplace().ClaimedBaleReward = true;
+  EXPECT_TRUE(QCoro::waitFor(std::move(reading))->ClaimedBaleReward);
+}
+
 TEST_F(AccountStorageTest, AFailedWriteLeavesTheLastRecord) {
   NextGem();
   server.statuses["PUT storage"] = 500;

@@ -68,8 +68,7 @@ void RealtimeTest::RegisterServices() {
   ServiceLocator::Register(std::make_shared<AssetLoader>());
   ServiceLocator::Register(std::make_shared<CosmeticLoader>());
   Notices::Attach();
-  events->NotificationToShow.Add(&Coordinator(),
-                                 [this](const ShownNotification& shown) { flows->Note(shown); });
+  events->NotificationToShow.Add(&ear, [this](const ShownNotification& shown) { flows->Note(shown); });
 }
 
 ConnectCompleteStatus RealtimeTest::Connect() {

@@ -60,6 +60,7 @@ class RealtimeTest : public testing::Test {
   void Settle();
   static bool Until(const std::function<bool()>& holds) { return QTest::qWaitFor(holds, 5000); }
 
+  QObject ear;  // what an answer under way would tell ends with the test
   RecordedFlows* flows = nullptr;
   FakeRealtimeServer server;
   const std::shared_ptr<EventBroker> events = std::make_shared<EventBroker>();

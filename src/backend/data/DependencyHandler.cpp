@@ -251,6 +251,13 @@ QCoro::Task<> NotifyBoosterClaimed(bool alsoWhenRefreshFails) {
     Events()->CallBoosterPurchased(PurchasableBooster{*bought});
 }
 
+QCoro::Task<> NotifyBoosterClaimed(QList<BasicReward> rewards, bool alsoWhenRefreshFails) {
+  const bool hasBooster = std::ranges::any_of(rewards, [](const BasicReward& reward) {
+    return reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster;
+  });
+  if (hasBooster) co_await NotifyBoosterClaimed(alsoWhenRefreshFails);
+}
+
 Fetched GetListSupportPackages() {
   return Fetch<GetListSupportPackagesRequest>([](auto& list) {
     if (!list.supportPlanPackageDictionary.IsEmpty())

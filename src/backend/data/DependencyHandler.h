@@ -35,5 +35,7 @@ Fetched GetPlayerProfile();   // and the wallet, of which it tells
 
 // To be called when a booster was won or bought: fetches the active ones, and tells of the bought one.
 QCoro::Task<> NotifyBoosterClaimed(bool alsoWhenRefreshFails = true);
+// The same, if there is any among these.
+QCoro::Task<> NotifyBoosterClaimed(QList<BasicReward> rewards, bool alsoWhenRefreshFails = true);
 
 }  // namespace DependencyHandler

@@ -140,12 +140,6 @@ void Popup_DeveloperAnnouncement::GiftRefused(int status) {
   Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString(reasons.At(status)));
 }
 
-void Popup_DeveloperAnnouncement::Close() {
-  IsCloseCalled = true;
-  AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
-}
-
 bool Popup_DeveloperAnnouncement::BringsGift() const {
   return current.Link.isEmpty() && !current.GiftCode.isEmpty();
 }

@@ -2,12 +2,12 @@
 
 #include <QUrl>
 
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 #include "model/DeveloperAnnouncement.h"
 #include "model/Rewards.h"
 
 // Shows the operators' announcements one after the other, and remembers which ones were seen.
-class Popup_DeveloperAnnouncement : public Popup {
+class Popup_DeveloperAnnouncement : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -29,7 +29,6 @@ class Popup_DeveloperAnnouncement : public Popup {
 
   Q_INVOKABLE void ActionButton();
   Q_INVOKABLE void CloseButton();
-  void Close() override;
   void OnEscapeButton() override {}
 
  private:

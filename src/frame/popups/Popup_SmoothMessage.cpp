@@ -1,7 +1,6 @@
 #include "frame/popups/Popup_SmoothMessage.h"
 
 #include "platform/GameClock.h"
-#include "services/audio/AudioManager.h"
 #include "services/texts/LudoExtension.h"
 
 void Popup_SmoothMessage::Setup(const QString& message) {
@@ -10,10 +9,4 @@ void Popup_SmoothMessage::Setup(const QString& message) {
   Clock().Delay(this, 2.5, [this] {
     if (!IsCloseCalled) Close();
   });
-}
-
-void Popup_SmoothMessage::Close() {
-  IsCloseCalled = true;
-  AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 
 // A short notice that closes itself.
-class Popup_SmoothMessage : public Popup {
+class Popup_SmoothMessage : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -12,6 +12,5 @@ class Popup_SmoothMessage : public Popup {
   VIEW(QString, text);
 
   void Setup(const QString& message);
-  void Close() override;
   void OnEscapeButton() override {}
 };

@@ -58,8 +58,3 @@ void Popup_OfflineOptions::OnClickPlayBtn() {
                                                                model, players);
   Coordinator().Back(this);
 }
-
-void Popup_OfflineOptions::Close() {
-  AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
-}

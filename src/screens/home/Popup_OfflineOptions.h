@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/MatchEnums.h"
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 
 // Which offline game it shall be: against bots or between people on one device, with two or four players.
-class Popup_OfflineOptions : public Popup {
+class Popup_OfflineOptions : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -19,7 +19,6 @@ class Popup_OfflineOptions : public Popup {
   Q_INVOKABLE void OnClickSelectMode(int selection);    // a GamePlatform
   Q_INVOKABLE void OnClickSelectPlayer(int selection);  // 2 or 4
   Q_INVOKABLE void OnClickPlayBtn();
-  void Close() override;
 
  private:
   void OnSelected();

@@ -52,9 +52,7 @@ static QCoro::Task<> BookRewards(QList<RewardEntry> entries, QString source) {
     entries.removeIf([](const RewardEntry& entry) {
       return EnumFromName<CurrencyType>(entry.currencyName, Qt::CaseInsensitive) == CurrencyType::CRC;
     });
-  for (const BasicReward& reward : ClaimedRewards(entries, source))
-    if (reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster)
-      co_await DependencyHandler::NotifyBoosterClaimed(false);
+  co_await DependencyHandler::NotifyBoosterClaimed(ClaimedRewards(entries, source), false);
 }
 
 // A claim names the offer, not the pack. When an answer was lost, the server may have granted the pack all

@@ -86,10 +86,9 @@ static QCoro::Task<> ProcessRewards(SpecialOfferData offer) {
   QList<BasicReward> rewards;
   for (const auto& [name, package] : offer.packageDatas) {
     const CurrencyType type = package.basicReward->bundleReward.bundleRewardType;
-    if (type == CurrencyType::CRC) continue;
-    rewards += *package.basicReward;
-    if (type == CurrencyType::PurchaseableBooster) co_await DependencyHandler::NotifyBoosterClaimed();
+    if (type != CurrencyType::CRC) rewards += *package.basicReward;
   }
+  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
 }
 

@@ -25,9 +25,7 @@ QCoro::Task<> Popup_WelcomeBack::Claim() {
   const auto answer = co_await ServiceLocator::Find<RewardClaims>()->ClaimWelcomebackReward();
   if (!answer) co_return LogRefusal("Claim of the gift after an absence", answer.Code);
   const QList<BasicReward> rewards = ClaimedRewards(answer.Message->RewardEntries, "Other");
-  for (const BasicReward& reward : rewards)
-    if (reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster)
-      co_await DependencyHandler::NotifyBoosterClaimed();
+  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
   if (account->NakamaRewardRecords) account->NakamaRewardRecords->EligibleWelcomeBackReward = false;
   if (self) self->Popup::Close();  // the rewards take its place, and nothing else's
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});

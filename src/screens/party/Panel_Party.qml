@@ -127,7 +127,7 @@ Item {
             stripHeight: 104
             anchors { left: parent.left; right: send.left; rightMargin: 16 }
             onTextChanged: root.screen.OnMsgEdited()
-            onEditingFinished: root.screen.OnSendMsgEndEdit(text)
+            onAccepted: root.screen.OnSendMsgEndEdit(text)
         }
         IconButton {
             id: send

@@ -185,7 +185,7 @@ Item {
         spacing: 16
         anchors { horizontalCenter: parent.horizontalCenter; top: clan.bottom; topMargin: 20 + root.air }
         LinkButton { icon: "phone"; text: Theme.text("General", "mobile_number_link"); rewardIcon: root.details.phoneNumberRewardIcon; reward: root.details.phoneNumberRewardAmount }
-        LinkButton { icon: "mail"; text: Theme.text("General", "link_email"); rewardIcon: "qrc:/assets/pictures/sprites/Coin_05.svg"; reward: root.details.emailRewardAmount.replace(/([^\s\d۰-۹x])(?=[\d۰-۹])/, "$1 ") }  // the word and its number come as one
+        LinkButton { icon: "mail"; text: Theme.text("General", "link_email"); rewardIcon: "qrc:/assets/pictures/sprites/Coin_05.svg"; reward: Theme.apart(root.details.emailRewardAmount) }
     }
     GameText {
         text: root.screen.versionNumber

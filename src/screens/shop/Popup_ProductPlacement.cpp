@@ -27,9 +27,3 @@ void Popup_ProductPlacement::OpenLink() {
   Analytics()->GameAnalyticsDesign("ProductPlacement", "OpenURL", "Show");
   if (!link.isEmpty()) QDesktopServices::openUrl(QUrl(link));
 }
-
-void Popup_ProductPlacement::Close() {
-  IsCloseCalled = true;
-  AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
-}

@@ -2,10 +2,10 @@
 
 #include <QUrl>
 
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 
 // A guest of the house shows something, and a button leads there.
-class Popup_ProductPlacement : public Popup {
+class Popup_ProductPlacement : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -18,7 +18,6 @@ class Popup_ProductPlacement : public Popup {
 
   void Setup();
   Q_INVOKABLE void OpenLink();
-  void Close() override;
 
  private:
   QString link;

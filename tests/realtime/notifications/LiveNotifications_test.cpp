@@ -121,8 +121,14 @@ TEST_F(LiveNotificationsTest, DonationsWaitForTheHomeScreen) {
 }
 
 TEST_F(LiveNotificationsTest, WhatCannotBeShownStaysStored) {
-  events->NotificationToShow.Add(&owner, [](ShownNotification&) { throw std::runtime_error("no window"); });
+  bool isTried = false;
+  events->NotificationToShow.Add(&owner, [&](ShownNotification&) {
+    isTried = true;
+    throw std::runtime_error("no window");
+  });
   Arrive(-2, R"({"username":"Tarnwick_7"})", "request");
+  EXPECT_TRUE(Until([&] { return isTried; }));
+  Settle();
   EXPECT_THAT(Deleted(), IsEmpty());
   EXPECT_EQ(told, 0);
 }

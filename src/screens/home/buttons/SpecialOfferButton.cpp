@@ -18,8 +18,8 @@ void SpecialOfferButton::Setup() {
 QCoro::Task<> SpecialOfferButton::ShowOffer() {
   const QPointer self(this);
   const SpecialOfferData offer = *Configuration()->SpecialOfferTimeBased;
-  const auto server = ServiceLocator::Find<AccountStorage>();
-  const auto stored = co_await server->GetPersistentData();
+  const auto storage = ServiceLocator::Find<AccountStorage>();
+  const auto stored = co_await storage->GetPersistentData();
   const QString bought = stored.value_or(NakamaPersistentData()).LastPurchasedSpecialOfferTimeBased;
   if (!self) co_return;
   if (!bought.isEmpty() && bought == offer.shopPackageName) {
@@ -27,7 +27,7 @@ QCoro::Task<> SpecialOfferButton::ShowOffer() {
     shown = false;
     co_return;
   }
-  const qint64 left = (co_await server->GetServerTime()).secsTo(offer.expireDateTime);
+  const qint64 left = (co_await storage->GetServerTime()).secsTo(offer.expireDateTime);
   if (!self || left <= 0) co_return;
   shown = true;
   countdown.Last(double(left), [this] { shown = false; });

@@ -8,15 +8,13 @@
 #include "platform/Guarded.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
 // The friend reads his code in the digits of his own language.
 std::optional<int> Popup_EnterReferralCode::Number() const {
-  QString text = referralCodeInputText;
-  for (QChar& c : text)
-    if (c.isDigit()) c = QChar(char16_t(u'0' + c.digitValue()));
   bool isNumber = false;
-  const int number = text.toInt(&isNumber);
+  const int number = DrawnText::WithLatinDigits(referralCodeInputText).toInt(&isNumber);
   return isNumber ? std::optional(number) : std::nullopt;
 }
 

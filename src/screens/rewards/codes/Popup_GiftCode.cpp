@@ -19,10 +19,6 @@ static void Report(const QString& code, const QList<BasicReward>& rewards) {
   analytics->GameAnalyticsDesign("GiftCode", "CodeEntered", code);
 }
 
-static bool IsBooster(const BasicReward& reward) {
-  return reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster;
-}
-
 QCoro::Task<> Popup_GiftCode::Redeem(Load) {
   const QPointer self(this);
   const QString code = DrawnText::WithLatinDigits(giftCodeInputText);
@@ -35,6 +31,6 @@ QCoro::Task<> Popup_GiftCode::Redeem(Load) {
   }
   Report(code, answer->rewards);
   Coordinator().UpdateProfileData();
-  if (std::ranges::any_of(answer->rewards, IsBooster)) co_await DependencyHandler::NotifyBoosterClaimed();
+  co_await DependencyHandler::NotifyBoosterClaimed(answer->rewards);
   ShowRewards(self, answer->rewards);
 }

@@ -72,12 +72,6 @@ void Popup_Ad::PlayAdDailyRewardButton() {
       });
 }
 
-void Popup_Ad::Close() {
-  if (!IsOpen()) return;
-  AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
-}
-
 void Popup_Ad::OnReleased() {
   if (const Action action = std::exchange(onComplete, {})) action();
 }

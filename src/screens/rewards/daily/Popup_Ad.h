@@ -3,13 +3,13 @@
 #include <QCoro/QCoroTask>
 #include <functional>
 
+#include "frame/ClickPopup.h"
 #include "frame/Countdown.h"
-#include "frame/Popup.h"
 
 enum class AdType;
 
 // One advert for one gift: the gem, or the day's coins.
-class Popup_Ad : public Popup {
+class Popup_Ad : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -25,7 +25,6 @@ class Popup_Ad : public Popup {
   VIEW(bool, loadingObject){false};
 
   void Setup(AdType type, Action done);  // `done` runs when the popup has gone, however
-  void Close() override;
   void OnReleased() override;
   Q_INVOKABLE void AdsButton();
 

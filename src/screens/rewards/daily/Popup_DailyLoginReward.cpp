@@ -121,17 +121,13 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
     ServiceLocator::Find<NotificationManager>()->RegisterDailyLoginRewardNotification(
         Clock().UtcNow().toLocalTime().addDays(1));
   const QList<BasicReward> rewards = ClaimedRewards(answer.RewardEntries, "LoginReward");
-  bool hasBooster = false;
-  for (const BasicReward& reward : rewards) {
-    const auto [type, amount] = reward.bundleReward;
-    account->wallet->AddCurrency(type, amount);
-    hasBooster |= type == CurrencyType::PurchaseableBooster;
-  }
+  for (const BasicReward& reward : rewards)
+    account->wallet->AddCurrency(reward.bundleReward.bundleRewardType, reward.bundleReward.amount);
   // A milestone is reported with each thing that it brings.
   for (qsizetype i = 0; i < (kind.comesDaily ? 1 : rewards.size()); ++i)
     Analytics()->GameAnalyticsDesign("Daily login", "Claim", reported, level);
   co_await Coordinator().UpdateProfileData();
-  if (hasBooster) co_await DependencyHandler::NotifyBoosterClaimed();
+  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
   if (self) GoOn();
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
 }

@@ -160,9 +160,7 @@ QCoro::Task<> Popup_PoorPeopleReward::ClaimFollowReward(const SocialChannel* cha
   const auto answer = co_await (*server.*channel->claim)();
   if (answer) {
     const QList<BasicReward> rewards = ClaimedRewards(answer.Message->RewardEntries, "Other");
-    for (const BasicReward& reward : rewards)
-      if (reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster)
-        co_await DependencyHandler::NotifyBoosterClaimed();
+    co_await DependencyHandler::NotifyBoosterClaimed(rewards);
     Coordinator().UpdateProfileData();
     Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
   } else {

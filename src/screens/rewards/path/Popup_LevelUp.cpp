@@ -7,7 +7,6 @@
 #include "screens/home/Popup_RateUs.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
-#include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
 void Popup_LevelUp::Setup() {
@@ -31,10 +30,4 @@ void Popup_LevelUp::LevelUpButton() {
   if (!IsOpen()) return;
   Popup_RateUs::AskWinner(true);
   Close();
-}
-
-void Popup_LevelUp::Close() {
-  if (!IsOpen()) return;
-  AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
 }

@@ -2,10 +2,10 @@
 
 #include <QUrl>
 
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 
 // The new level's badge takes the place of the old one, which steps aside.
-class Popup_LevelUp : public Popup {
+class Popup_LevelUp : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -17,6 +17,5 @@ class Popup_LevelUp : public Popup {
   VIEW(QString, levelNumberTextOld);
 
   void Setup();
-  void Close() override;
   Q_INVOKABLE void LevelUpButton();  // closes, and asks who has won to rate the game
 };

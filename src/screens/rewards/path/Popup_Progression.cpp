@@ -84,13 +84,11 @@ QCoro::Task<> Popup_Progression::ClaimReward(Load) {
 // The supporters' packages come in sizes, whose names only begin alike.
 QCoro::Task<> Popup_Progression::ShowRewards(QList<RewardEntry> entries) {
   QList<BasicReward> rewards = ClaimedRewards(entries, {});
-  bool hasBooster = false;
   for (qsizetype i = 0; i < rewards.size(); ++i) {
     CurrencyType& type = rewards[i].bundleReward.bundleRewardType;
     if (type == CurrencyType::None) type = RewardRules::DetermineRewardType(entries[i].currencyName);
-    hasBooster |= type == CurrencyType::PurchaseableBooster;
   }
-  if (hasBooster) co_await DependencyHandler::NotifyBoosterClaimed();
+  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
   Coordinator().OpenPopup<Popup_Chest>(true)->Setup(rewards, CheckPurchaseSupportPackage);
 }
 
