@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
 #include <QGuiApplication>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
 #include <QTemporaryDir>
 #include <QThread>
 
 #include "platform/Assets.h"
 #include "platform/DataFolder.h"
+#include "platform/Download.h"
 #include "platform/GameClock.h"
 
 int main(int argc, char** argv) {
@@ -19,7 +22,8 @@ int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
   const int result = RUN_ALL_TESTS();
   // What still waits for an answer or a time-out ends now, and so isn't taken for a leak.
-  for (int i = 0; i < 30; ++i) {
+  for (int round = 0, quiet = 0; quiet < 30 && round < 1000; ++round) {
+    quiet = Download::Network().findChild<QNetworkReply*>() ? 0 : quiet + 1;
     GameClock::Instance().Advance(10);
     QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);

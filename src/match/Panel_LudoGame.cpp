@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "match/Popup_LeaveMatch.h"
 #include "match/board/TooltipManager.h"
+#include "platform/Device.h"
 #include "platform/EnumName.h"
 #include "platform/GameClock.h"
 #include "services/assets/AssetLoader.h"
@@ -163,4 +164,5 @@ void Panel_LudoGame::ShowStartBanner(const PlayerCards& players, Action onFinish
   AudioManager::Instance().Play("MATCH-START-BANNER");
   AudioManager::Instance().Stop("MUSIC");
   banner.Setup(selfID, players, std::move(onFinished));
+  Device::GiveBackMemory();
 }

@@ -4,11 +4,18 @@
 #include <QDBusConnection>
 #include <QDBusMessage>
 #include <QDBusPendingReply>
+#include <QGuiApplication>
+#include <QQuickWindow>
 #include <QTimeZone>
 #include <QUuid>
 #include <ctime>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include "platform/DataFolder.h"
+#include "platform/GameClock.h"
 #include "platform/SecretMask.h"
 #include "platform/Settings.h"
 
@@ -67,4 +74,12 @@ void Device::KeepScreenOn(bool on) {
   } else if (inhibition.isFinished() && !inhibition.isError()) {
     QDBusConnection::sessionBus().send(call << inhibition.value());
   }
+}
+
+void Device::GiveBackMemory() {
+  for (QWindow* window : QGuiApplication::topLevelWindows())
+    if (auto* scene = qobject_cast<QQuickWindow*>(window)) scene->releaseResources();
+#ifdef __GLIBC__  // which keeps what was freed unless told
+  Clock().Delay(qApp, 2, [] { malloc_trim(0); });
+#endif
 }

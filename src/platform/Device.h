@@ -13,5 +13,6 @@ QString OperatingSystem();
 QStringList TimeZoneNames();  // id, standard name, display name
 double SecondsAsleep();       // since it was switched on
 void KeepScreenOn(bool on);   // while the game is looked at, however long nobody touches it
+void GiveBackMemory();        // that screens drew with which have gone
 
 }  // namespace Device
