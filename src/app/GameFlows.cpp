@@ -84,7 +84,8 @@ void GameFlows::RegisterServices() {
   const auto adverts = std::make_shared<AdvertScreen>();
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<AdvertRewards>());
-  add(std::make_shared<Purchases>(std::make_shared<NoStore>(PayOut)));
+  add(std::make_shared<Purchases>(std::make_shared<NoStore>(
+      PayOut, [] { Coordinator().CreateToastMsg(Texts()->GetSmoothMessageLocalizedString("no_store")); })));
   add(std::make_shared<ClipboardSharing>(
       [] { Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("invitation_copied")); }));
   add(std::make_shared<CosmeticLoader>());

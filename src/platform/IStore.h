@@ -19,8 +19,8 @@ class IStore {
   virtual void Buy(const QString& sku, std::function<void(bool granted)> done) = 0;
 };
 
-// Stands in where there is no store: it sells nothing, unless the developer tool lets it grant. Then the
-// server is told, which pays out what was bought, or refuses that.
+// Stands in where there is no store: it sells nothing, and `refused` tells the player so. If the developer
+// tool lets it grant, the server is told, which pays out what was bought, or refuses that.
 class NoStore : public IStore {
  public:
   using Done = std::function<void(bool granted)>;
@@ -28,11 +28,17 @@ class NoStore : public IStore {
 
   static inline bool grants = false;
 
-  explicit NoStore(PayOut payOut) : payOut(std::move(payOut)) {}
+  NoStore(PayOut payOut, std::function<void()> refused)
+      : payOut(std::move(payOut)), refused(std::move(refused)) {}
 
   bool IsActive() const override { return true; }
-  void Buy(const QString& sku, Done done) override { grants ? payOut(sku, std::move(done)) : done(false); }
+  void Buy(const QString& sku, Done done) override {
+    if (grants) return payOut(sku, std::move(done));
+    refused();
+    done(false);
+  }
 
  private:
   const PayOut payOut;
+  const std::function<void()> refused;
 };

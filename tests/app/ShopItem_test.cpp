@@ -108,6 +108,14 @@ TEST_F(ShopItemTest, ADoubleTapBuysOnceThoughThePopupCloses) {
   EXPECT_EQ(refused, 0);
 }
 
+TEST_F(ShopItemTest, ADieThatShrinksAwayIsNotSold) {
+  const QPointer popup = Open(2);
+  popup->Close();
+  popup->BuyAction();
+  EXPECT_TRUE(Until([&] { return !popup; }));
+  EXPECT_EQ(server.CountSeen(purchase), 0);
+}
+
 TEST_F(ShopItemTest, ARefusedPurchaseLeavesThePopupAsItWas) {
   server.backend().accounts.Numbered(Account()->Id().toInt())->wallet["Coin"] = 10;
   auto* popup = Open(2);

@@ -68,6 +68,8 @@ TEST_F(PurchasesTest, TheShopSellsOnceForEachPayment) {
   Pass(0.5);
   EXPECT_FALSE(shop->loading);
   EXPECT_FALSE(Shown<Popup_PurchaseVerified>());
+  EXPECT_EQ(coordinator.property("toasts").value<RowsModel*>()->rowCount(), 1)
+      << "it says that it sells nothing";
 
   NoStore::grants = true;
   tap();

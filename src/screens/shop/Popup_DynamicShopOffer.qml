@@ -23,11 +23,10 @@ PopupLayer {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 172 }
             NumberAnimation on scale { from: 0; to: 1; duration: 460; easing.type: Easing.OutBack }
         }
-        GameText {
+        GameText {  // on the ledge
             text: root.screen.amountText
-            color: "#fffdf4"
-            lip: Theme.ink
-            font.pixelSize: 68
+            color: Theme.textOnIvory
+            font.pixelSize: 56
             anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top; verticalCenterOffset: 588 }
         }
         GameButton {

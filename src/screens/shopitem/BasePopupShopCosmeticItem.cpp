@@ -51,7 +51,7 @@ void BasePopupShopCosmeticItem::ShowState() {
 }
 
 void BasePopupShopCosmeticItem::BuyAction() {
-  if (!buyButton || isBusy) return;
+  if (!buyButton || isBusy || IsCloseCalled) return;
   AudioManager::Instance().Play("BUTTON");
   Launch("buying a cosmetic", Buy());
 }
@@ -95,7 +95,7 @@ QCoro::Task<> BasePopupShopCosmeticItem::Buy() {
 }
 
 void BasePopupShopCosmeticItem::SelectAction() {
-  if (!selectButton || isBusy) return;
+  if (!selectButton || isBusy || IsCloseCalled) return;
   AudioManager::Instance().Play("BUTTON");
   if (selectable)
     Launch("using a cosmetic", Equip());
