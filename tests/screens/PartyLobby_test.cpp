@@ -199,6 +199,16 @@ TEST_F(PartyLobbyTest, WhoIsRemovedLeavesEvenWhenNobodyCanBeLookedUp) {
   EXPECT_FALSE(Realtime()->GetParty());
 }
 
+// Cut off, say. The server makes another member the leader, whose lobby can't start a match.
+TEST_F(PartyLobbyTest, NobodyWaitsForAHostWhoIsGone) {
+  Visit();
+  sara.Join(ali.party);
+  ASSERT_TRUE(Sit({ali.id, sara.id, "-"}));
+  ali.Leave();
+  EXPECT_TRUE(Until([&] { return AtHome(); }));
+  EXPECT_FALSE(Realtime()->GetParty());
+}
+
 TEST_F(PartyLobbyTest, ALineIsSentOnceForEachEdit) {
   const auto write = [this](const QString& text) {
     lobby->OnMsgEdited();

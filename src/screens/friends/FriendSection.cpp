@@ -33,6 +33,7 @@ QCoro::Task<> FriendSection::LoadFriends() {
   if (!load) co_return;
   SetupSection();
   ReIndexFriendsBasedMessages(chats);
+  ShowTotals();
   FollowEvents();
   isInitialized = true;
   for (const QString& channelId : spokenIn) Launch("a friend's message", UpdateItem(channelId));
@@ -42,6 +43,12 @@ void FriendSection::SetupSection() {
   for (const auto& [username, known] : ServiceLocator::Find<Friends>()->mutualFriendsDictionary)
     if (!RowOf(username)) CreateFriendItem(username, known);
   nothingText = friends.size() == 0;
+}
+
+void FriendSection::ShowTotals() {
+  bool isAnyUnread = false;
+  for (int i = 0; i < friends.size(); ++i) isAnyUnread |= friends.at(i)->unread;
+  unread = isAnyUnread;
   const QString title = Texts()->GetGeneralLocalizedString("friends");
   const QString count = LudoExtension::ToFixFarsi(QString::number(friends.size()));
   const QString most = LudoExtension::ToFixFarsi(QString::number(Friends::maxFriends));
@@ -100,6 +107,7 @@ void FriendSection::FollowEvents() {
   events->OnFriendDictionaryChanged.Add(this, [this](const QList<QString>& usernames) {
     nothingText = false;
     for (const QString& username : usernames) FriendDictionaryRecivedChange(username);
+    ShowTotals();
   });
   events->ReceivedChatMessage.Add(this, [this](const ChannelMessage& message) {
     if (Coordinator().PanelIsUp<Panel_Main>() && message.GroupId.isEmpty())
@@ -135,4 +143,5 @@ QCoro::Task<> FriendSection::UpdateItem(QString channelId) {
   row->messageText = DrawnText::AsWritten(GetMessageFromJson(chat.last.Content));
   row->unread = chat.IsUnread();
   if (row->unread) MoveItemToTop(row);
+  ShowTotals();
 }

@@ -17,6 +17,7 @@ class FriendSection : public QObject {
  public:
   VIEW(bool, loading){false};
   VIEW(bool, nothingText){false};
+  VIEW(bool, unread){false};        // somebody's words
   VIEW(QString, friendsText);       // how many there are
   VIEW(QString, inviteFriendText);  // the number by which others find the player
   VIEW_ROWS(FriendItemPresenter, friends);
@@ -27,6 +28,7 @@ class FriendSection : public QObject {
  private:
   QCoro::Task<> LoadFriends();
   void SetupSection();
+  void ShowTotals();
   void ReIndexFriendsBasedMessages(const QList<StoredChat>& chats);
   void FollowEvents();
   FriendItemPresenter* CreateFriendItem(const QString& nakamaUsername, const FriendData& known);

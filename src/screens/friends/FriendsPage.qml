@@ -50,7 +50,7 @@ Item {
         height: 160
         InnerTabs {
             titles: [Theme.words("friends_tab"), Theme.words("messages_tab")]
-            alerts: [false, root.messages.unread]
+            alerts: [false, root.friends.unread || root.messages.unread]
             current: root.screen.tabManager.currentIndex
             width: 1032
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }

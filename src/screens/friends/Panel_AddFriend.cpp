@@ -35,13 +35,17 @@ void Panel_AddFriend::AddFriendButton() {
 
 QCoro::Task<> Panel_AddFriend::AddFriend() {
   const Load load = requests.Begin();
-  bool isSent = false;
+  bool isSent = false, isWrong = false;
   try {
     isSent = co_await FriendStatusPresenter::AskForFriendship(DrawnText::WithLatinDigits(inputText));
+    // Whoever has too many friends has just been told so.
+    isWrong =
+        !isSent && ServiceLocator::Find<Friends>()->mutualFriendsDictionary.Size() < Friends::maxFriends;
   } catch (const std::exception& error) {
     GlobalLogger::LogException("a friend request", error);
-    if (load) errorText = Texts()->GetGeneralLocalizedString("incorrect_referral_id");
+    isWrong = true;
   }
+  if (load && isWrong) errorText = Texts()->GetGeneralLocalizedString("incorrect_referral_id");
   if (!isSent) co_return;
   Coordinator().CreateToastMsg(Texts()->GetGeneralLocalizedString("friend_request_sent"));
   if (load) Close();

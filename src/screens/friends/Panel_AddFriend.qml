@@ -39,7 +39,7 @@ Item {
                 text: root.screen.inputText
                 maximumLength: 7
                 inputMethodHints: Qt.ImhDigitsOnly
-                hint: "0000000"
+                hint: "1234567"
                 errorText: root.screen.errorText
                 onTextChanged: root.screen.inputText = text
                 onAccepted: root.screen.AddFriendButton()

@@ -12,7 +12,7 @@
 void Popup_Notifications::Setup(Action closed) {
   onCloseAction = std::move(closed);
   Appear();
-  tabManager.OnTabSwitched.Add(this, [this](int, int tab) { TabChanged(tab); });
+  tabManager.OnTabSwitched.Add(this, [this](int last, int tab) { TabChanged(last, tab); });
   Events()->ReceivedNewPartyInviteNotification.Add(this, [this] {
     if (Coordinator().PopupIsUp<Popup_Notifications>()) Launch("a new invitation", SetupInviteContent());
   });
@@ -32,7 +32,7 @@ QCoro::Task<> Popup_Notifications::LoadContent() {
 
 void Popup_Notifications::Close() {
   if (!IsOpen()) return;
-  MarkSeen(tabManager.currentIndex);  // it may be the one that the popup opened with
+  MarkSeen(tabManager.currentIndex);
   if (onCloseAction) onCloseAction();
   AloudPopup::Close();
 }
@@ -56,8 +56,9 @@ QCoro::Task<> Popup_Notifications::CheckTabAlerts() {
     friendRequestTabAlert = true;
 }
 
-void Popup_Notifications::TabChanged(int tab) {
+void Popup_Notifications::TabChanged(int last, int tab) {
   if (tab == AlertTab) alertTabAlert = false;
+  MarkSeen(last);  // it may be the one that the popup opened with
   MarkSeen(tab);
   Launch("the tabs' marks", CheckTabAlerts());
 }

@@ -32,7 +32,7 @@ class Popup_Notifications : public AloudPopup {
  private:
   QCoro::Task<> LoadContent();
   QCoro::Task<> CheckTabAlerts();
-  void TabChanged(int tab);
+  void TabChanged(int last, int tab);
   void MarkSeen(int tab) const;
 
   QCoro::Task<> SetupFriendRequestContent();

@@ -119,6 +119,7 @@ void Panel_Party::AwaitParty() {
 
 void Panel_Party::InitializeMember() {
   const UserPresence self = Party()->GetParty()->Self;
+  host = LeaderUsername();
   seats.SeatSelf(Account()->userModel->GetUserSmallData(), self.UserId);
   QList<PartyPlayer> others;
   for (const auto& [userId, member] : Party()->onlinePartyMembers)
@@ -210,6 +211,12 @@ QCoro::Task<> Panel_Party::HandleJoins(QList<PartyPlayer> players) {
 
 void Panel_Party::HandleLeaves(const QList<PartyPlayer>& players) {
   GlobalLogger::Log(QStringLiteral("HandleLeaves : %1").arg(players.size()));
+  const auto isHost = [this](const PartyPlayer& player) { return player.Username == host; };
+  if (!isEntering && std::ranges::any_of(players, isHost)) {
+    // Another member leads at the server now, but no lobby that is left can start a match.
+    Launch("leaving the party", Party()->CloseParty());
+    return PartyClosed(false);
+  }
   for (const PartyPlayer& player : players) {
     matchMakerData.RemoveMembersBlockedList(IdOf(player));
     if (!seats.Unseat(IdOf(player), LeaderUsername())) continue;

@@ -93,6 +93,7 @@ class Panel_Party : public Panel {
   PartyStart start;
   PartyMemberState partyMemberState = PartyMemberState::Locked;
   PartyState partyState = PartyState::OpenTojoin;
+  QString host;  // of a member: who led the party when he came, by realtime user name
   bool isPartyCreated = false;
   bool isInviting = false;  // the party is being made
   bool isEntering = false;  // the match that was made for the party

@@ -2,7 +2,6 @@
 
 #include "realtime/UserRecords.h"
 #include "realtime/social/Friends.h"
-#include "services/texts/UtilityService.h"
 
 // The server cuts off who sends more than 4096 bytes at once; what a party message carries grows by a third
 // on its way.
@@ -12,7 +11,6 @@ QCoro::Task<UserSmallData> PartyRecords::CardOf(QString nakamaUsername) {
   UserSmallData card = UserRecords::PlaceholderCard(nakamaUsername);
   try {
     card = co_await ServiceLocator::Find<UserRecords>()->GetUserSmallDataByUsername(nakamaUsername);
-    card.velmoraNumericId = UtilityService::GetVelmoraNumericId(nakamaUsername);  // a card may say anything
   } catch (const std::exception& error) {
     GlobalLogger::LogException("a party member's card", error);
   }

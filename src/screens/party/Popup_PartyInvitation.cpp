@@ -119,9 +119,8 @@ void Popup_PartyInvitation::FriendDictionaryRecivedChange(const QStringList& use
       continue;
     }
     if (!item) {
-      UserSmallData card = UserRecords::ExtractSmallDataFromUser(known->Friend.User);
-      card.velmoraNumericId = UtilityService::GetVelmoraNumericId(username);  // a card may say anything
-      item = new PartyInviteItemPresenter(card, lobby ? lobby->matchMakerData : MatchmakerData());
+      item = new PartyInviteItemPresenter(UserRecords::ExtractSmallDataFromUser(known->Friend.User),
+                                          lobby ? lobby->matchMakerData : MatchmakerData());
       friends.Append(item);
     }
     item->SetFriendStatus(known->status);

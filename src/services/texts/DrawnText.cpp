@@ -6,6 +6,7 @@ namespace {
 
 constexpr char16_t leftToRightMark = u'\u200E';
 constexpr char16_t rightToLeftMark = u'\u200F';
+constexpr char16_t isolate = u'\u2068', endOfIsolate = u'\u2069';
 
 const QRegularExpression tag(R"(</?(?:color|size)(?:=#?\w+)?>)", QRegularExpression::CaseInsensitiveOption);
 const QRegularExpression separator(R"((?<=\d)([.,:/])(?=\d))",
@@ -19,8 +20,13 @@ bool IsFromRight(QChar c) {
   return c.direction() == QChar::DirR || c.direction() == QChar::DirAL;
 }
 
+template <class Kind>
+bool HasAny(const QString& text, Kind kind) {
+  return std::any_of(text.begin(), text.end(), kind);
+}
+
 bool HasDigits(const QString& text) {
-  return std::any_of(text.begin(), text.end(), [](QChar c) { return c.isDigit(); });
+  return HasAny(text, [](QChar c) { return c.isDigit(); });
 }
 
 // Changes the words without Latin letters, and neither tags nor the places of a format.
@@ -31,7 +37,7 @@ QString WithWords(const QString& text, Change change) {
   QString result;
   for (auto matches = parts.globalMatch(text); matches.hasNext();) {
     QString part = matches.next().captured();
-    if (part[0] != u'{' && std::none_of(part.begin(), part.end(), IsLatin)) change(part);
+    if (part[0] != u'{' && !HasAny(part, IsLatin)) change(part);
     result += part;
   }
   return result;
@@ -58,8 +64,7 @@ QString DrawnText::WithLatinDigits(const QString& text) {
 
 QString DrawnText::Plain(const QString& text, const QString& language) {
   const QString words = WithoutTags(text);
-  const bool latin = std::any_of(words.begin(), words.end(), IsLatin);
-  const bool arabic = std::any_of(words.begin(), words.end(), IsFromRight);
+  const bool latin = HasAny(words, IsLatin), arabic = HasAny(words, IsFromRight);
   const bool fromRight = latin == arabic ? language != "en" : arabic;
 
   QString drawn = text;
@@ -95,9 +100,11 @@ QString DrawnText::Styled(const QString& text) {
       .replace(u'\n', QLatin1StringView("<br>"));
 }
 
+// Where both kinds of letters stand, the first one decides, whatever stands around the text.
 QString DrawnText::AsWritten(QString text) {
   static const QRegularExpression marked(
       R"((?<=<)(?=/?(?:color|size))|(?<=\d)(?=[.,:/]\d))",
       QRegularExpression::CaseInsensitiveOption | QRegularExpression::UseUnicodePropertiesOption);
-  return text.replace(marked, QStringLiteral("\u200C"));
+  text.replace(marked, QStringLiteral("\u200C"));
+  return HasAny(text, IsLatin) && HasAny(text, IsFromRight) ? isolate + text + endOfIsolate : text;
 }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "screens/friends/FriendsPage.h"
+#include "screens/friends/Panel_AddFriend.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/Popup_Notifications.h"
@@ -47,6 +48,16 @@ class FriendScreens : public RealtimeTest {
     server.Push("channel_message", message);
     Settle();
   }
+  // Player 9 asks for friendship.
+  Popup_Notifications* OpenRequest() {
+    const JsonObject user{{"id", "u9"}, {"username", "Tarnwick_9"}, {"metadata", "{}"}};
+    const JsonObject request{{"user", user}, {"state", 2}};
+    server.answers["GET friend"] = JsonObject{{"friends", JsonArray{request}}};
+    server.answers["GET user"] = JsonObject{{"users", JsonArray{user}}};
+    auto* popup = Coordinator().OpenPopup<Popup_Notifications>(false);
+    popup->Setup({});
+    return popup;
+  }
   // Friends by number, with a mark for what wasn't read.
   static QStringList Shown(const Rows<FriendItemPresenter>& rows) {
     QStringList shown;
@@ -79,6 +90,7 @@ TEST_F(FriendScreens, WhoIsThereAndWhoWroteStandAbove) {
   EXPECT_FALSE(DrawnText::HasTags(section.friends.at(0)->messageText)) << "a friend's words stay words";
   nakama->ForgetFriend("Tarnwick_4");
   EXPECT_THAT(Shown(section.friends), ElementsAre("3!", "2!", "1", "5"));
+  EXPECT_TRUE(section.friendsText.value().endsWith(": (4 / 100)"));
 }
 
 // The answer that is on its way may be older.
@@ -132,13 +144,20 @@ TEST_F(FriendScreens, AChatShowsWhatTheTwoSaid) {
   EXPECT_EQ(nakama->openDirectChat, "");
 }
 
+TEST_F(FriendScreens, ANumberThatNobodyHasIsWrong) {
+  server.answers["GET user"] = JsonObject{{"users", JsonArray()}};
+  auto* panel = Coordinator().OpenPanel<Panel_AddFriend>(false);
+  panel->AddFriendButton();
+  const QString missing = panel->errorText;
+  panel->inputText = "77";
+  panel->AddFriendButton();
+  EXPECT_TRUE(Until([&] { return panel->errorText.value() != missing; }));
+  EXPECT_TRUE(Coordinator().PanelIsUp<Panel_AddFriend>());
+}
+
 // Otherwise "no" right after "yes" would throw the new friend out.
 TEST_F(FriendScreens, TheFirstAnswerToARequestCounts) {
-  const JsonObject user{{"id", "u9"}, {"username", "Tarnwick_9"}, {"metadata", "{}"}};
-  server.answers["GET friend"] = JsonObject{{"friends", JsonArray{JsonObject{{"user", user}, {"state", 2}}}}};
-  server.answers["GET user"] = JsonObject{{"users", JsonArray{user}}};
-  auto* popup = Coordinator().OpenPopup<Popup_Notifications>(false);
-  popup->Setup({});
+  auto* popup = OpenRequest();
   ASSERT_TRUE(Until([&] { return popup->friendRequests.size() == 1; }));
   popup->friendRequests.at(0)->AcceptButton();
   popup->friendRequests.at(0)->RejectButton();
@@ -146,6 +165,15 @@ TEST_F(FriendScreens, TheFirstAnswerToARequestCounts) {
   Settle();
   EXPECT_EQ(server.Asked("POST friend").size(), 1);
   EXPECT_TRUE(server.Asked("DELETE friend").isEmpty());
+}
+
+TEST_F(FriendScreens, WhoeverTurnsToAnotherTabHasSeenTheFirst) {
+  nakama->SetLastSeenFriendRequestNotificationId("");
+  auto* popup = OpenRequest();
+  ASSERT_TRUE(Until([&] { return popup->friendRequestTabAlert.value() && !popup->loading; }));
+  popup->tabManager.SwitchTabs(Popup_Notifications::InviteTab);
+  Settle();
+  EXPECT_FALSE(popup->friendRequestTabAlert);
 }
 
 // The list that a new invitation asks for may still hold it.

@@ -94,3 +94,9 @@ TEST(DrawnText, APlayersTextIsDrawnAsItWasWritten) {
   EXPECT_FALSE(DrawnText::HasTags(text));
   EXPECT_EQ(Seen(DrawnText::Plain(text, "fa")), "۲۱:۳۰");
 }
+
+// A friend's Persian words are read from the right also where the game speaks English.
+TEST(DrawnText, APlayersFirstLetterDecidesFromWhichSideHisTextRuns) {
+  EXPECT_EQ(Seen(DrawnText::Plain(DrawnText::AsWritten("سلام Ali 1 بازی 2"), "en")), "21");
+  EXPECT_EQ(Seen(DrawnText::Plain(DrawnText::AsWritten("Hi علی 1 there 2"), "fa")), "۱۲");
+}
