@@ -134,7 +134,8 @@ void Parties::OnReceivedPartyPresence(const PresenceEvent& event) {
   if (!party || event.PartyId != party->PartyId) return;
   AddMembers(event.Joins);
   RemoveMembers(event.Leaves);
-  party->Presences = onlinePartyMembers.Values();
+  if (party)
+    party->Presences = onlinePartyMembers.Values();  // whoever heard of a departure may have left, too
 }
 
 void Parties::AddMembers(const Presences& joins) {
