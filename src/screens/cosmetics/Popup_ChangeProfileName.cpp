@@ -10,7 +10,6 @@
 #include "services/texts/UtilityService.h"
 
 static constexpr int longestName = 15;
-static constexpr int reportedPrice = 100;  // gems, whatever the server takes
 
 static std::shared_ptr<ProfileRequest> Renaming(const QString& name, bool isFree) {
   if (isFree) return std::make_shared<UpdateProfileNameRequest>(name);
@@ -50,10 +49,11 @@ QCoro::Task<> Popup_ChangeProfileName::Submit() {
   submitEnabled = false;
   const QPointer self(this);
   const bool isFree = free;
+  const int gems = price;
   const Succeeded succeeded = succeededAction;
   const auto profile = co_await Ask(Renaming(name, isFree));
   if (profile) {
-    if (!isFree) Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, reportedPrice, "Other", true);
+    if (!isFree) Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, gems, "Other", true);
     ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
     if (isFree) Account()->SetProfileNameGiven(true);
     if (succeeded) succeeded(name);
