@@ -62,6 +62,11 @@ QCoro::Task<> Popup_ChangeProfileName::Submit() {
   }
   GlobalLogger::Log(HttpStatusName(profile.status));
   if (!self || !IsOpen()) co_return;
+  if (profile.status == 0) {  // the server wasn't reached, and has refused nothing
+    errorMsgText = Texts()->GetGeneralLocalizedString("internet_connection_error");
+    submitEnabled = true;
+    co_return;
+  }
   errorMsgText = Texts()->GetGeneralLocalizedString(isFree ? "name_not_acceptable" : "not_enough_gem");
   OpenShopTab();
 }
