@@ -1,8 +1,10 @@
 #include "model/AccountManager.h"
+#include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
 #include "screens/account/Popup_EmailRegister.h"
 #include "screens/account/Popup_LinkAccount.h"
+#include "screens/settings/Popup_Setting.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 #include "tests/app/LoadingFixture.h"
@@ -150,6 +152,27 @@ TEST_F(AccountTest, WhatLinkingAnEmailBringsIsWrittenInTheDigitsOfTheLanguage) {
   for (const auto& [language, text] : {std::pair(2, "x۵۰"), {0, "x50"}}) {
     Localization::Instance().Select(language);
     EXPECT_EQ(Open<Popup_EmailRegister>()->rewardAmountText.value(), text);
+  }
+}
+
+TEST_F(AccountTest, ALostConnectionIsNoRefusal) {
+  auto* popup = Open<Popup_PhoneNumberLogin>();
+  server.Disturb("api/player/", {.cut = true, .times = 100});
+  popup->SendOtp(0);
+  popup->Verify();
+  EXPECT_TRUE(Until([&] { return popup->sendEnabled && popup->submitEnabled; }));
+  for (const auto* line : {&popup->inputErrorText, &popup->otpInputErrorText})
+    EXPECT_EQ(line->value(), Text("internet_connection_error"));
+}
+
+// A request that needs a signed-in player would wait, and with it the buttons.
+TEST_F(AccountTest, OfflineNoAccountIsLinked) {
+  ClientState::SwitchClientState(LudoClientState::Offline);
+  for (const bool isLinking : {true, false}) {
+    auto* settings = coordinator.OpenPopup<Popup_Setting>(true);
+    settings->Setup(Popup_Setting::SettingType::MainPanel, nullptr);
+    isLinking ? settings->LinkAccountButton() : settings->ChangeAccountButton();
+    EXPECT_EQ(Shown<Popup_LinkAccount>() == nullptr, isLinking);
   }
 }
 

@@ -138,6 +138,18 @@ TEST_F(CosmeticsTest, ARefusedNameSaysWhyAndLeadsToTheShop) {
   EXPECT_EQ(changes, 0);
 }
 
+TEST_F(CosmeticsTest, ANameThatWasNotSentCanBeSentAgain) {
+  Account()->userModel->profileName = "Sara";
+  OpenEditor()->ChangeProfileName();
+  auto* popup = Shown<Popup_ChangeProfileName>();
+  popup->OnValueChanged("Nika");
+  server.Disturb("api/player/", {.cut = true, .times = 2});
+  popup->SubmitButton();
+  EXPECT_TRUE(Until([&] { return popup->submitEnabled.value(); }));
+  EXPECT_EQ(popup->errorMsgText.value(), Texts()->GetGeneralLocalizedString("internet_connection_error"));
+  EXPECT_NE(coordinator.PanelAtDepth<Panel_Main>(1)->tabManager.currentIndex, Panel_Main::ShopTab);
+}
+
 // Bought once, whatever the taps; then put on in place of the other. Without coins the shop opens.
 TEST_F(CosmeticsTest, AnItemGoesFromTheShelfIntoUse) {
   auto* home = coordinator.PanelAtDepth<Panel_Main>(1);

@@ -82,6 +82,10 @@ void OtpPopup::Unlock() {
 }
 
 void OtpPopup::Show(QProperty<QString>& line, const Refusals& texts, int status) {
+  if (status == 0) {  // whoever wasn't reached has refused nothing
+    line = Texts()->GetGeneralLocalizedString("internet_connection_error");
+    return;
+  }
   const char* const* text = texts.Find(status);
   if (!text) text = texts.Find(0);
   if (!text) return;

@@ -10,7 +10,6 @@
 #include "services/texts/UtilityService.h"
 
 static constexpr int longestName = 15;
-static constexpr int reportedPrice = 100;  // gems, whatever the server takes
 
 static std::shared_ptr<ProfileRequest> Renaming(const QString& name, bool isFree) {
   if (isFree) return std::make_shared<UpdateProfileNameRequest>(name);
@@ -50,10 +49,11 @@ QCoro::Task<> Popup_ChangeProfileName::Submit() {
   submitEnabled = false;
   const QPointer self(this);
   const bool isFree = free;
+  const int gems = price;
   const Succeeded succeeded = succeededAction;
   const auto profile = co_await Ask(Renaming(name, isFree));
   if (profile) {
-    if (!isFree) Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, reportedPrice, "Other", true);
+    if (!isFree) Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, gems, "Other", true);
     ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
     if (isFree) Account()->SetProfileNameGiven(true);
     if (succeeded) succeeded(name);
@@ -62,6 +62,11 @@ QCoro::Task<> Popup_ChangeProfileName::Submit() {
   }
   GlobalLogger::Log(HttpStatusName(profile.status));
   if (!self || !IsOpen()) co_return;
+  if (profile.status == 0) {  // the server wasn't reached, and has refused nothing
+    errorMsgText = Texts()->GetGeneralLocalizedString("internet_connection_error");
+    submitEnabled = true;
+    co_return;
+  }
   errorMsgText = Texts()->GetGeneralLocalizedString(isFree ? "name_not_acceptable" : "not_enough_gem");
   OpenShopTab();
 }

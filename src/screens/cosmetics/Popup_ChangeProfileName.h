@@ -18,6 +18,7 @@ class Popup_ChangeProfileName : public AloudPopup {
   VIEW(QString, errorMsgText);
   VIEW(bool, submitEnabled){false};
   VIEW(bool, free){false};
+  VIEW(int, price){100};  // in gems; the server takes them
 
   static bool IsFreeNow();  // the player has no name yet, or still a guest's
 

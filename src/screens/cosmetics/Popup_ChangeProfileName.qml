@@ -28,13 +28,16 @@ PopupLayer {
                 errorText: root.screen.errorMsgText
                 onTextChanged: root.screen.OnValueChanged(text)
                 onAccepted: if (root.screen.submitEnabled) root.screen.SubmitButton()
+                Component.onCompleted: write()
             }
-            GameButton {
+            GameButton { visible: root.screen.free; enabled: root.screen.submitEnabled; text: Theme.words("save_free"); width: 760; height: 128; onClicked: root.screen.SubmitButton() }
+            PriceButton {
+                visible: !root.screen.free
                 enabled: root.screen.submitEnabled
-                text: Theme.words(root.screen.free ? "save_free" : "save")
-                icon: root.screen.free ? "" : "gem"
+                words: Theme.words("save")
+                priceText: root.screen.price
+                priceIcon: Theme.picture("gem")
                 width: 760
-                height: 128
                 onClicked: root.screen.SubmitButton()
             }
         }

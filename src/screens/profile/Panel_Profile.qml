@@ -17,27 +17,30 @@ Item {
         property string text
         property url rewardIcon
         property string reward
+        property bool linked
 
         width: 508
         height: 140
+        enabled: !linked
         Enamel {
             anchors.fill: parent
-            paint: "turquoise"
+            paint: way.linked ? "steel" : "turquoise"
             radius: Theme.radiusLarge
             sunk: wayTouch.pressed
             Picture { id: sign; name: way.icon; width: 88; height: 88; anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter } }
             Column {
                 spacing: -6
                 anchors { left: sign.right; leftMargin: 16; right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-                GameText { text: way.text; font.pixelSize: 32; lip: Theme.enamel.turquoise[3]; width: parent.width }
+                GameText { text: way.text; font.pixelSize: 32; lip: Theme.enamel[way.linked ? "steel" : "turquoise"][3]; width: parent.width }
                 Row {
-                    visible: way.reward
+                    visible: way.reward && !way.linked
                     spacing: 8
                     anchors.left: parent.left
                     Picture { source: way.rewardIcon; width: 52; height: 52; anchors.verticalCenter: parent.verticalCenter }
                     GameText { text: way.reward; font.pixelSize: 28; color: "#fff3b8"; lip: Theme.enamel.turquoise[3]; anchors.verticalCenter: parent.verticalCenter }
                 }
             }
+            Picture { visible: way.linked; name: "check"; width: 72; height: 72; anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter } }
         }
         MouseArea { id: wayTouch; anchors.fill: parent; onClicked: root.player.OpenLinkAccountPopup() }
     }
@@ -184,8 +187,8 @@ Item {
     Row {
         spacing: 16
         anchors { horizontalCenter: parent.horizontalCenter; top: clan.bottom; topMargin: 20 + root.air }
-        LinkButton { icon: "phone"; text: Theme.text("General", "mobile_number_link"); rewardIcon: root.details.phoneNumberRewardIcon; reward: root.details.phoneNumberRewardAmount }
-        LinkButton { icon: "mail"; text: Theme.text("General", "link_email"); rewardIcon: "qrc:/assets/pictures/sprites/Coin_05.svg"; reward: Theme.apart(root.details.emailRewardAmount) }
+        LinkButton { icon: "phone"; text: Theme.text("General", "mobile_number_link"); rewardIcon: root.details.phoneNumberRewardIcon; reward: root.details.phoneNumberRewardAmount; linked: root.details.phoneNumberLinked }
+        LinkButton { icon: "mail"; text: Theme.text("General", "link_email"); rewardIcon: "qrc:/assets/pictures/sprites/Coin_05.svg"; reward: Theme.apart(root.details.emailRewardAmount); linked: root.details.emailLinked }
     }
     GameText {
         text: root.screen.versionNumber

@@ -56,8 +56,8 @@ QCoro::Task<> Popup_SetFreeProfileName::Send(QString name) {
   }
   if (!self) co_return;
   submitNameButton = true;
-  profileNameInputErrorText =
-      answer ? QString()
-             : Texts()->GetGeneralLocalizedString("The entered name is not acceptable. Try again");
-  if (answer) Close();
+  profileNameInputErrorText = "";
+  if (answer) co_return Close();
+  profileNameInputErrorText = Texts()->GetGeneralLocalizedString(
+      answer.status == 0 ? "internet_connection_error" : "The entered name is not acceptable. Try again");
 }

@@ -1,11 +1,14 @@
 #include "screens/profile/UserDataInformationUI.h"
 
+#include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/texts/UtilityService.h"
 
 void UserDataInformationUI::Setup() {
   SetupProfileInspect(PlayerProfileInspectData::Own());
+  emailLinked = Account()->HasSubmittedEmail;
+  phoneNumberLinked = Account()->HasSubmitedPhoneNumber;
   const auto configuration = Configuration();
   if (const auto& reward = configuration->EmailReward)
     emailRewardAmount = LudoExtension::ToFixFarsi(Texts()->GetCurrencyLocalizedString("coin") +

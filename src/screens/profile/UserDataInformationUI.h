@@ -19,7 +19,9 @@ class UserDataInformationUI : public QObject {
   VIEW(QString, gamesWonText);
   VIEW(QString, winPercentageText);
   VIEW(QString, allGroupDonationText);
+  VIEW(bool, emailLinked){false};  // who has linked it is promised nothing more
   VIEW(QString, emailRewardAmount);
+  VIEW(bool, phoneNumberLinked){false};
   VIEW(QUrl, phoneNumberRewardIcon);
   VIEW(QString, phoneNumberRewardAmount);
 

@@ -99,8 +99,11 @@ void Popup_Setting::LanguageChange(int option) {
   Coordinator().OpenHome();
 }
 
+// Offline nobody is signed in whose account could be linked. Another account may be the way back.
 void Popup_Setting::OpenAccount(bool linkMode) {
   AudioManager::Instance().Play("BUTTON");
+  if (linkMode && ClientState::Current() == LudoClientState::Offline)
+    return Coordinator().ShowError(TarnwickErrorType::InternetConnectionFail, false);
   Coordinator().OpenPopup<Popup_LinkAccount>(false)->Setup(linkMode);
 }
 
