@@ -71,15 +71,25 @@ TEST_F(RankingTest, OnlyTheBoardThatWasAskedForLastIsShown) {
   EXPECT_FALSE(panel->timerShown);
 }
 
-TEST_F(RankingTest, RemindsOfSeasonsThatHaveNotEnded) {
+// The server may not have begun the next season yet: then the old one's clock stands, and can be asked again.
+TEST_F(RankingTest, AnEndedSeasonGivesWayToTheNextOne) {
+  const auto reminded = [](const Setting<int>& reminder) {
+    return KeyValueStore::Instance().Get(reminder) != reminder.fallback;
+  };
   Configuration()->MonthlyLeaderboardEndDate = Clock().UtcNow().toSecsSinceEpoch() - 5;
   Open();
   EXPECT_FALSE(panel->currentButton);
+  EXPECT_TRUE(reminded(Settings::WeeklyLeaderboardReminder));
+  server.Disturb("api/scoreboard/", {.status = 500});
   panel->SwitchBoardTab(Monthly);
-  EXPECT_TRUE(Until([&] { return panel->currentButton.value(); })) << "the next season's board can be had";
-  const auto& store = KeyValueStore::Instance();
-  EXPECT_NE(store.Get(Settings::WeeklyLeaderboardReminder), Settings::WeeklyLeaderboardReminder.fallback);
-  EXPECT_EQ(store.Get(Settings::MonthlyLeaderboardReminder), Settings::MonthlyLeaderboardReminder.fallback);
+  EXPECT_TRUE(Until([&] { return panel->currentButton.value(); }));
+  EXPECT_FALSE(reminded(Settings::MonthlyLeaderboardReminder));
+
+  panel->ShowCurrentLeaderboard();
+  EXPECT_TRUE(IsShown());
+  EXPECT_GT(Configuration()->MonthlyLeaderboardEndDate, Clock().UtcNow().toSecsSinceEpoch());
+  EXPECT_TRUE(reminded(Settings::MonthlyLeaderboardReminder));
+  EXPECT_FALSE(panel->currentButton);
 }
 
 TEST_F(RankingTest, ClansShowTheOwnOneOrTheWayToOne) {
