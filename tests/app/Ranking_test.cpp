@@ -1,9 +1,15 @@
+#include <QQmlComponent>
+#include <QQmlEngine>
+
 #include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
 #include "screens/rankings/Panel_Leaderboard.h"
+#include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
+
+void qml_register_types_Ludo();
 
 static Screen* OpenRanking(Panel_Leaderboard::GeneralTab tab) {
   auto* panel = Coordinator().OpenPanel<Panel_Leaderboard>(false);
@@ -21,6 +27,33 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Opening{"Players", [] { return OpenRanking(Panel_Leaderboard::PlayersTab); }},
                     Opening{"Clans", [] { return OpenRanking(Panel_Leaderboard::ClansTab); }}),
     OpeningName);
+
+using ShortLeaderboardRow = GameFixture;
+
+// No screen shows this row yet, so its template is loaded by itself.
+TEST_F(ShortLeaderboardRow, HasAMedalForTheFirstThree) {
+  qml_register_types_Ludo();
+  QQmlEngine engine;
+  engine.addImportPath("qrc:/");
+  QStringList warnings;
+  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
+    for (const QQmlError& error : errors) warnings << error.toString();
+  });
+  QQmlComponent component(&engine, QUrl("qrc:/Ludo/ShortLeaderboardRow.qml"));
+  const std::pair<const char*, const char*> medals[] = {{"3", "rank-3.svg"}, {"4", ""}, {"-", ""}};
+  for (int language = 0; language < 3; ++language) {
+    Localization::Instance().Select(language);
+    for (const auto& [rank, medal] : medals) {
+      LeaderboardItem row;
+      row.Setup({.rank = rank, .profileName = "Tara", .score = "50"}, language == 0);
+      EXPECT_EQ(row.rankBadgeIcon.value().fileName(), medal) << rank;
+      const std::unique_ptr<QObject> view(
+          component.createWithInitialProperties({{"row", QVariant::fromValue(&row)}}));
+      EXPECT_TRUE(view) << component.errorString().toStdString();
+    }
+  }
+  EXPECT_THAT(warnings, testing::IsEmpty());
+}
 
 struct RankingTest : OnlineFixture {
   enum { AllTime, Monthly, Weekly };  // tabs of the players
