@@ -1,9 +1,15 @@
+#include <QQmlComponent>
+#include <QQmlEngine>
+
 #include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
 #include "screens/rankings/Panel_Leaderboard.h"
+#include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
+
+void qml_register_types_Ludo();
 
 static Screen* OpenRanking(Panel_Leaderboard::GeneralTab tab) {
   auto* panel = Coordinator().OpenPanel<Panel_Leaderboard>(false);
@@ -21,6 +27,33 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Opening{"Players", [] { return OpenRanking(Panel_Leaderboard::PlayersTab); }},
                     Opening{"Clans", [] { return OpenRanking(Panel_Leaderboard::ClansTab); }}),
     OpeningName);
+
+using ShortLeaderboardRow = GameFixture;
+
+// No screen shows this row yet, so its template is loaded by itself.
+TEST_F(ShortLeaderboardRow, HasAMedalForTheFirstThree) {
+  qml_register_types_Ludo();
+  QQmlEngine engine;
+  engine.addImportPath("qrc:/");
+  QStringList warnings;
+  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
+    for (const QQmlError& error : errors) warnings << error.toString();
+  });
+  QQmlComponent component(&engine, QUrl("qrc:/Ludo/ShortLeaderboardRow.qml"));
+  const std::pair<const char*, const char*> medals[] = {{"3", "rank-3.svg"}, {"4", ""}, {"-", ""}};
+  for (int language = 0; language < 3; ++language) {
+    Localization::Instance().Select(language);
+    for (const auto& [rank, medal] : medals) {
+      LeaderboardItem row;
+      row.Setup({.rank = rank, .profileName = "Tara", .score = "50"}, language == 0);
+      EXPECT_EQ(row.rankBadgeIcon.value().fileName(), medal) << rank;
+      const std::unique_ptr<QObject> view(
+          component.createWithInitialProperties({{"row", QVariant::fromValue(&row)}}));
+      EXPECT_TRUE(view) << component.errorString().toStdString();
+    }
+  }
+  EXPECT_THAT(warnings, testing::IsEmpty());
+}
 
 struct RankingTest : OnlineFixture {
   enum { AllTime, Monthly, Weekly };  // tabs of the players
@@ -71,15 +104,25 @@ TEST_F(RankingTest, OnlyTheBoardThatWasAskedForLastIsShown) {
   EXPECT_FALSE(panel->timerShown);
 }
 
-TEST_F(RankingTest, RemindsOfSeasonsThatHaveNotEnded) {
+// The server may not have begun the next season yet: then the old one's clock stands, and can be asked again.
+TEST_F(RankingTest, AnEndedSeasonGivesWayToTheNextOne) {
+  const auto reminded = [](const Setting<int>& reminder) {
+    return KeyValueStore::Instance().Get(reminder) != reminder.fallback;
+  };
   Configuration()->MonthlyLeaderboardEndDate = Clock().UtcNow().toSecsSinceEpoch() - 5;
   Open();
   EXPECT_FALSE(panel->currentButton);
+  EXPECT_TRUE(reminded(Settings::WeeklyLeaderboardReminder));
+  server.Disturb("api/scoreboard/", {.status = 500});
   panel->SwitchBoardTab(Monthly);
-  EXPECT_TRUE(Until([&] { return panel->currentButton.value(); })) << "the next season's board can be had";
-  const auto& store = KeyValueStore::Instance();
-  EXPECT_NE(store.Get(Settings::WeeklyLeaderboardReminder), Settings::WeeklyLeaderboardReminder.fallback);
-  EXPECT_EQ(store.Get(Settings::MonthlyLeaderboardReminder), Settings::MonthlyLeaderboardReminder.fallback);
+  EXPECT_TRUE(Until([&] { return panel->currentButton.value(); }));
+  EXPECT_FALSE(reminded(Settings::MonthlyLeaderboardReminder));
+
+  panel->ShowCurrentLeaderboard();
+  EXPECT_TRUE(IsShown());
+  EXPECT_GT(Configuration()->MonthlyLeaderboardEndDate, Clock().UtcNow().toSecsSinceEpoch());
+  EXPECT_TRUE(reminded(Settings::MonthlyLeaderboardReminder));
+  EXPECT_FALSE(panel->currentButton);
 }
 
 TEST_F(RankingTest, ClansShowTheOwnOneOrTheWayToOne) {

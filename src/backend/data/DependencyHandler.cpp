@@ -276,8 +276,9 @@ Fetched GetListTopSupporters() {
       store, std::make_shared<GetListTopSupportersRequest>(1, supportersPerPage));
 }
 
-Fetched GetLeaderboards() {
-  return Fetch<GetLeaderboardListRequest>(StoreLeaderboards);
+Fetched GetLeaderboards(bool anew) {
+  return Fetch<GetLeaderboardListRequest>(StoreLeaderboards,
+                                          std::make_shared<GetLeaderboardListRequest>(anew));
 }
 
 Fetched GetCashRewardData() {

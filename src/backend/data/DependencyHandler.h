@@ -29,7 +29,7 @@ Fetched GetPurchasableBooster();
 Fetched GetActiveBooster();
 Fetched GetListSupportPackages();
 Fetched GetListTopSupporters();
-Fetched GetLeaderboards();
+Fetched GetLeaderboards(bool anew = false);
 Fetched GetCashRewardData();  // whether the event is enabled
 Fetched GetPlayerProfile();   // and the wallet, of which it tells
 

@@ -5,6 +5,7 @@
 #include "model/GameConfigurationManager.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/RewardRules.h"
+#include "services/texts/UtilityService.h"
 
 namespace {
 
@@ -81,9 +82,10 @@ LeaderboardUserData ReadLeaderboardPlayer(const JsonNode& result, const JsonNode
   return row;
 }
 
-GetLeaderboardListRequest::GetLeaderboardListRequest()
+GetLeaderboardListRequest::GetLeaderboardListRequest(bool anew)
     : RequestFor(RequestMethod::GET, "api/scoreboard/", false) {
   CacheDataKey = "leaderboard_timestamp";
+  if (anew) Texts()->ForgetResponse(CacheDataKey);
 }
 
 LeaderboardListResponse::LeaderboardListResponse(const JsonNode& node) {

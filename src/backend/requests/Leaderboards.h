@@ -28,7 +28,7 @@ struct LeaderboardListResponse : IData {
 };
 
 struct GetLeaderboardListRequest : RequestFor<LeaderboardListResponse> {
-  GetLeaderboardListRequest();
+  explicit GetLeaderboardListRequest(bool anew = false);  // not from the stored answer
 };
 
 // One board as the player sees it.

@@ -135,3 +135,12 @@ void List_LeaderboardItem::GroupNullSetup(std::function<void()> onJoinGroup) {
   ShowNoClan();
   onClick = std::move(onJoinGroup);
 }
+
+void LeaderboardItem::Setup(const LeaderboardUserData& data, bool self) {
+  LeaderboardPlace::Setup(data, CurrencyType::Coin, {});
+  isSelf = self;
+  const int rank = data.rank.toInt();
+  const bool isOnPodium = rank >= 1 && rank <= 3;
+  rankBadgeIcon =
+      isOnPodium ? QUrl(QStringLiteral("qrc:/assets/pictures/look/rank-%1.svg").arg(rank)) : QUrl();
+}

@@ -79,3 +79,16 @@ class List_LeaderboardItem : public LeaderboardPlace {
   void SetupCashReward(LeaderboardUserData data, bool self, double ticketCost, ItemClick onItemClick);
   void GroupNullSetup(std::function<void()> onJoinGroup);
 };
+
+// A short row, for a ranking within another screen.
+class LeaderboardItem : public LeaderboardPlace {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("part of a ranking")
+
+ public:
+  VIEW(bool, isSelf){false};
+  VIEW(QUrl, rankBadgeIcon);  // the medal of the first three, in place of their number
+
+  void Setup(const LeaderboardUserData& data, bool self);
+};

@@ -74,23 +74,43 @@ void Panel_Leaderboard::GetCurrentLeaderboard() {
     Launch("a ranking of players", GetPlayer(players[playerTabManager.currentIndex]));
 }
 
+namespace {
+
+// Of a board of players.
+struct Season {
+  QDateTime end;
+  RankRewards prizes;
+  void (NotificationManager::*remind)(const QDateTime&);
+};
+
+std::optional<Season> SeasonOf(LeaderboardType board) {
+  const auto configuration = Configuration();
+  if (board == LeaderboardType::PlayersWeekly)
+    return Season{QDateTime::fromSecsSinceEpoch(configuration->WeeklyLeaderboardEndDate),
+                  configuration->WeeklyTopThreeLeaderboardRewards,
+                  &NotificationManager::RegisterWeeklyLeaderboardNotification};
+  if (board == LeaderboardType::PlayersMonthly)
+    return Season{QDateTime::fromSecsSinceEpoch(configuration->MonthlyLeaderboardEndDate),
+                  configuration->MonthlyTopThreeLeaderboardRewards,
+                  &NotificationManager::RegisterMonthlyLeaderboardNotification};
+  return std::nullopt;
+}
+
+}  // namespace
+
+// The seasons came with the sign-in. Where one has ended since, the next one is asked for first.
 QCoro::Task<> Panel_Leaderboard::GetPlayer(LeaderboardType type) {
   const Load load = loads.Begin();
+  if (const auto known = SeasonOf(type); known && known->end < Clock().UtcNow()) {
+    co_await DependencyHandler::GetLeaderboards(true);
+    if (!load) co_return;
+  }
   const auto answer = co_await Ask(std::make_shared<GetLeaderboardRequest>(type));
   if (!load) co_return;
   if (!answer) co_return GlobalLogger::Log("the ranking: " + HttpStatusName(answer.status));
-  const auto configuration = Configuration();
-  RankRewards prizes;
-  if (type == LeaderboardType::PlayersWeekly) {
-    prizes = configuration->WeeklyTopThreeLeaderboardRewards;
-    ShowSeason(QDateTime::fromSecsSinceEpoch(configuration->WeeklyLeaderboardEndDate),
-               &NotificationManager::RegisterWeeklyLeaderboardNotification);
-  } else if (type == LeaderboardType::PlayersMonthly) {
-    prizes = configuration->MonthlyTopThreeLeaderboardRewards;
-    ShowSeason(QDateTime::fromSecsSinceEpoch(configuration->MonthlyLeaderboardEndDate),
-               &NotificationManager::RegisterMonthlyLeaderboardNotification);
-  }
-  GenerateLeaderboardItems(answer->ranking, Account()->Id(), prizes);
+  const auto season = SeasonOf(type);
+  if (season) ShowSeason(season->end, season->remind);
+  GenerateLeaderboardItems(answer->ranking, Account()->Id(), season ? season->prizes : RankRewards());
   GenerateSelfLeaderboardItem(answer->selfRank, answer->selfScore);
 }
 

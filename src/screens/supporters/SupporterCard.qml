@@ -11,9 +11,10 @@ Item {
     readonly property bool onIvory: paint === "ivory"
     readonly property color soft: onIvory ? Theme.textOnIvorySoft : card.isSelfItem ? "#dcffd6" : "#d9e4ff"
     readonly property color edge: onIvory ? "transparent" : Theme.enamel[paint][3]
+    readonly property color smallEdge: card.isSelfItem ? edge : "transparent"  // the green is too light for white words
 
     width: 1032
-    height: Math.max(isBestZede ? 316 : 296, words.height + (isBestZede ? 148 : 122))
+    height: Math.max(isBestZede ? 316 : 296, words.height + (isBestZede ? 160 : 134))
 
     component Link: Picture {
         id: link
@@ -65,7 +66,7 @@ Item {
             spacing: 2
             anchors { left: face.right; leftMargin: 32; right: parent.right; rightMargin: 28; top: parent.top; topMargin: root.isBestZede ? 36 : 16 }
             GameText { width: parent.width; text: root.card.titleMessageText; color: root.onIvory ? Theme.textOnIvory : "#ffffff"; lip: root.edge; font.pixelSize: 40 }
-            GameText { width: parent.width; text: root.card.rtlMessageText; color: root.onIvory ? "#4f3d78" : "#ffffff"; font.pixelSize: 31; wrapMode: Text.Wrap }
+            GameText { width: parent.width; text: root.card.rtlMessageText; color: root.onIvory ? "#4f3d78" : "#ffffff"; lip: root.smallEdge; font.pixelSize: 31; wrapMode: Text.Wrap }
         }
         Row {
             id: links
@@ -81,9 +82,9 @@ Item {
             Row {
                 spacing: 6
                 Picture { source: "qrc:/assets/pictures/sprites/SPP.svg"; width: 38; height: 38; anchors.verticalCenter: parent.verticalCenter }
-                GameText { text: root.card.reasonText; color: root.soft; font.pixelSize: 25; height: 40; anchors.verticalCenter: parent.verticalCenter }
+                GameText { text: root.card.reasonText; color: root.soft; lip: root.smallEdge; font.pixelSize: 25; height: 40; anchors.verticalCenter: parent.verticalCenter }
             }
-            GameText { text: root.card.zedeDateText; color: root.soft; font.pixelSize: 25; height: 38 }
+            GameText { text: root.card.zedeDateText; color: root.soft; lip: root.smallEdge; font.pixelSize: 25; height: 38 }
         }
     }
     Picture { visible: root.isBestZede; name: "crown"; width: 104; height: 104; rotation: Theme.rightToLeft ? 12 : -12; anchors { left: parent.left; leftMargin: 20; top: parent.top; topMargin: -36 } }
