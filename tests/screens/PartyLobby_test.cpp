@@ -3,6 +3,7 @@
 #include "realtime/SecondPlayer.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/party/Panel_Party.h"
+#include "screens/party/PartyEntry.h"
 #include "screens/party/Popup_KickPartyPlayer.h"
 #include "tests/app/OnlineFixture.h"
 
@@ -170,6 +171,26 @@ TEST_F(PartyLobbyTest, ASmallerPartySearchesTogether) {
   EXPECT_TRUE(told["isParty"].ToBool());
   const auto members = FromJson<MatchmakerData>(told).partyMembers;
   EXPECT_THAT(members.Keys(), ElementsAre(OwnName(), "Tarnwick_" + ali.id));
+}
+
+// Whoever is ready tells a newcomer at once, perhaps before his lobby stands.
+TEST_F(PartyLobbyTest, WhatIsSaidOnTheWayIntoTheLobbyIsHeard) {
+  ali.party = ali.Ask("party_create", {{"open", true}, {"max_size", 4}})["party"]["party_id"].ToText();
+  sara.Join(ali.party);
+  sara.socket.ReceivedPartyPresence.Add(&sara.socket, [this](const PresenceEvent&) { sara.GetReady(); });
+  server.Disturb("v2/notification", {.delay = 100});
+  Account()->userModel->level = 30;
+  PartyInviteData invitation;
+  invitation.partyId = ali.party;
+  invitation.notificationId = "n1";
+  invitation.arenaId = 40;
+  Launch("accepting an invitation", [](PartyInviteData data) -> QCoro::Task<> {
+    co_await PartyEntry::Accept(data, PartyEntry::Caller::Toast);
+  }(invitation));
+  ASSERT_TRUE(Until([&] { return coordinator.PanelIsUp<Panel_Party>(); }));
+  lobby = coordinator.PanelAtDepth<Panel_Party>(1);
+  ASSERT_TRUE(Sit({ali.id, sara.id, "-"}));
+  EXPECT_TRUE(Seat(2)->ready);
 }
 
 // "Not ready" overtakes the list that "ready" waits for.

@@ -144,7 +144,10 @@ void Panel_MatchMaking::PartySetup() {
   for (const auto& [username, member] : matchMakerData.partyMembers)
     if (member.velmoraNumericId != Account()->userModel->velmoraNumericId && place < items.size())
       items.at(place++)->SetForStart(member, matchMakerData.betAmount);
-  while (place < items.size()) items.at(place++)->SetForStart();
+  for (; place < items.size(); ++place) {
+    GlobalLogger::Log(QStringLiteral("adding random player item: %1").arg(place));
+    items.at(place)->SetForStart();
+  }
   ShowSelf();
   Clock().Every(this, 0, 1, [this] { Tick(); });
 

@@ -47,6 +47,7 @@ LobbyBooster* BoosterItems::ItemOf(BoosterType type) const {
 
 void BoosterItems::MembersChanged(int members) {
   const bool isTogether = members >= 2, hasGrown = members > std::exchange(knownMembers, members);
+  GlobalLogger::Log(isTogether ? "Join Player" : "Leave All Player");
   GroupBooster::Update(members, arena);
   if (!isTogether || (hasGrown && partyMemberState == PartyMemberState::Leader))
     Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString(

@@ -304,6 +304,7 @@ QCoro::Task<> Panel_Party::SendReadyCheckStatus() {
 }
 
 void Panel_Party::ReceiveReadyStatus(const QString& id, bool isReady) {
+  GlobalLogger::Log(QStringLiteral("%1 is %2").arg(id, isReady ? "ready" : "not ready"));
   seats.SetReady(id, isReady);
   PlaySound(isReady ? "FAKE-FOUND" : "TOAST");
   UpdateStartButtonUI();
@@ -334,6 +335,7 @@ void Panel_Party::HandleReceivedPartyData(PartyOpCodes opCode, const QString& pa
     }
     case PartyOpCodes::FullPartyMatchCreated: {
       const auto created = FromJsonText<FullPartyMatchData>(payload);
+      GlobalLogger::Log([&] { return "fullPartyMatchData :: " + ToJson(created).ToJsonPrettyPrintString(); });
       if (isMember && !isEntering && !created.matchID.isEmpty())
         Launch("the party's match",
                EnterMatch(ServiceLocator::Find<Matchmaking>()->PartyMemberJoinFullPartyMatch(created)));

@@ -3,6 +3,7 @@
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
+#include "model/EventBroker.h"
 #include "model/ProgressionManager.h"
 #include "realtime/notifications/StoredNotifications.h"
 #include "realtime/party/PartyInvitations.h"
@@ -68,6 +69,13 @@ void OpenInvitedLobby(const PartyInviteData& invitation) {
 QCoro::Task<Outcome> JoinInvitedParty(PartyInviteData invitation, Caller caller) {
   const auto party = ServiceLocator::Find<PartyInvitations>();
   const bool hadParty = Party()->GetParty().has_value();
+  // The members tell a newcomer at once whether they are ready, perhaps before his lobby stands.
+  QObject listener;
+  QList<std::pair<PartyOpCodes, QByteArray>> said;
+  Events()->ReceivedPartyData.Add(&listener, [&said](PartyOpCodes opCode, const QByteArray& data) {
+    if (opCode == PartyOpCodes::ReadyStatus || opCode == PartyOpCodes::NotReadyStatus)
+      said.append({opCode, data});
+  });
   const JoinPartyStatus status = co_await party->JoinParty(invitation.partyId);
   if (status != JoinPartyStatus::Ok) {
     // What was given up for the party would wait for nobody.
@@ -81,6 +89,7 @@ QCoro::Task<Outcome> JoinInvitedParty(PartyInviteData invitation, Caller caller)
                                      QString::number(Account()->userModel->level));
   co_await DeleteInvitation(invitation.notificationId);
   OpenInvitedLobby(invitation);
+  for (const auto& [opCode, data] : std::exchange(said, {})) Events()->CallReceivedPartyData(opCode, data);
   co_return Outcome::Entered;
 }
 

@@ -45,8 +45,9 @@ void Popup_PartyInvitation::SetupGroupSection() {
   if (!clan->group) {
     groupState = Account()->userModel->level < clanLevel ? LevelTooLow : Clanless;
     groupAvatarImage = ClanLook().emblem;
-    return;
+    return GlobalLogger::Log(groupState == LevelTooLow ? " level below" : " level ok but has no group");
   }
+  GlobalLogger::Log(" has group");
   groupState = InClan;
   groupAvatarImage = ClanLook(*clan->group).emblem;
   groupNameText = Texts()->GetCensorizedString(clan->group->Name);

@@ -69,6 +69,7 @@ QCoro::Task<> ChatViewManager::RemoveMessage(QString messageId) {
   GlobalLogger::Log("RemoveMessages Start :" + messageId);
   co_await ServiceLocator::Find<ChatChannels>()->DeleteChatChannelMessage(channelId, messageId);
   if (self) RemoveItem(messageId);
+  GlobalLogger::Log("RemoveMessages Fnish");
 }
 
 void ChatViewManager::RemoveItem(const QString& messageId) {

@@ -83,6 +83,7 @@ QCoro::Task<> Panel_DirectChat::FetchMessages() {
       dircetChannel.Id, pageSize, false, nextCursor);
   if (!load) co_return;
   if (page) {
+    GlobalLogger::Log(QStringLiteral("FetchMessages result : %1 messages").arg(page->Messages.size()));
     nextCursor = page->NextCursor;
     if (!chatViewManager.AddPage(page->Messages)) messageCounter = 0;
     if (!isLoaded && !page->Messages.isEmpty()) MarkSeen(LastMessage(page->Messages.first()));
@@ -114,6 +115,7 @@ QCoro::Task<> Panel_DirectChat::SeeNewest() {
 }
 
 void Panel_DirectChat::MarkSeen(const LastMessage& message) {
+  GlobalLogger::Log("DirectChatChannelPersistentData : " + nakamauserName + ' ' + message.MessageId);
   Account()->UpdateDirectChatChannelPersistentData(nakamauserName, message.Username, message.Content,
                                                    message.MessageId);
   ServiceLocator::Find<DirectChats>()->mutedNotificationNakamaUsernameList.removeAll(nakamauserName);
