@@ -71,10 +71,12 @@ TEST_F(ClanChatTest, FollowsWhatHappensInTheChannel) {
   ASSERT_TRUE(Open());
   const QString id = Write(mate, QString("hello"));
   ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+  chat.pins.pinnedTab = true;
   chat.line.text = "hi";
   chat.line.OnChatButton();
   ASSERT_TRUE(Until([&] { return history.messages.size() == 2; }));
   EXPECT_EQ(history.messages.at(0)->messageText.value(), "hi");
+  EXPECT_FALSE(chat.pins.pinnedTab) << "he sees what he wrote";
   realtime.chat.Remove(channel, id);
   EXPECT_TRUE(Until([&] { return history.messages.size() == 1; }));
 }
@@ -108,6 +110,18 @@ TEST_F(ClanChatTest, TheClansLevelAndThePlayersRoleAreFollowed) {
   EXPECT_EQ(head.groupLevel.value(), LudoExtension::ToFixFarsi("1"));
   realtime.clans.AddExperience(clan, mate, 9000);
   EXPECT_TRUE(Until([&] { return head.groupLevel.value() == LudoExtension::ToFixFarsi("2"); }));
+}
+
+TEST_F(ClanChatTest, WhoIsPutOutStandsBeforeTheClansAgain) {
+  auto& members = realtime.groups.At(clan).members;
+  members[mate] = GroupMemberStatus::SuperAdmin;
+  members[own] = GroupMemberStatus::Member;
+  ASSERT_TRUE(Open());
+  const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+  EXPECT_FALSE(home->IsChatPanelUp());
+  realtime.groups.Act("kick", mate, realtime.groups.At(clan), own);
+  EXPECT_TRUE(Until([&] { return home->IsChatPanelUp(); }));
+  EXPECT_FALSE(Realtime()->group);
 }
 
 TEST_F(ClanChatTest, AWayIntoAPartyRestsOnceItWouldLeadNowhere) {
