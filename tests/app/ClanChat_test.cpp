@@ -147,12 +147,19 @@ TEST_F(ClanChatTest, HelpingAClanMate) {
   ASSERT_TRUE(Open());
   ASSERT_EQ(chat.pins.messages.size(), 1);
   const DonationRequestItem& shown = *history.messages.at(0)->donation.value();
+  server.backend().accounts.Numbered(Account()->userModel->velmoraNumericId.toInt())->xp = 95;
   const qint64 gems = Account()->wallet->GetCurrency(CurrencyType::Gem);
   history.messages.at(0)->donation->DonateRequest();
   history.messages.at(0)->donation->DonateRequest();
-  ASSERT_TRUE(Until([&] { return shown.current == 1 && chat.donations.experience.progressionbar; }));
+  const DonationExperience& joy = chat.donations.experience;
+  ASSERT_TRUE(Until([&] { return shown.current == 1 && joy.progressionbar; }));
+  const QString before = joy.progressionbarText;
   EXPECT_EQ(chat.pins.messages.at(0)->donation->current, 1);
-  EXPECT_TRUE(Until([&] { return !chat.donations.experience.progressionbar; }));
+  EXPECT_TRUE(Until([&] { return joy.progressionbarText.value() != before; }));
+  EXPECT_TRUE(joy.progressionbar) << "the clan's own experience still flies";
+  EXPECT_TRUE(joy.levelUpSection) << "with what the player has learned elsewhere";
+  EXPECT_EQ(joy.levelNumber, 2);
+  EXPECT_TRUE(Until([&] { return !joy.progressionbar; }));
   EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems - server::Donations::cost);
 }
 
