@@ -163,6 +163,31 @@ TEST_F(ClanChatTest, HelpingAClanMate) {
   EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems - server::Donations::cost);
 }
 
+TEST_F(ClanChatTest, ARefusedDonationIsExplainedAndCostsNothing) {
+  Configuration()->FeaturesScopeList = {{Feature::Donation, true}};
+  realtime.donations.Ask(mate, JsonObject{{"channel_id", channel}, {"display_name", "Sara"}, {"id", "7001"}});
+  ASSERT_TRUE(Open());
+  const qint64 gems = Account()->wallet->GetCurrency(CurrencyType::Gem);
+  const auto texts = Texts();
+  const std::pair<int, QString> refusals[] = {
+      {406, texts->GetGroupLocalizedString("donation_request_filled")},
+      {429, texts->GetGroupLocalizedString("donation_limit_reached")},
+      {500, texts->GetGroupLocalizedString("donation_failed")},
+      {402, texts->GetSmoothMessageLocalizedString("not_enough_gem")},
+      {404, texts->GetGroupLocalizedString("cashed_out_request")}};
+  for (const auto& [status, text] : refusals) {
+    coordinator.CloseAllPopup();
+    const JsonObject refusal{{"success", false}, {"code", status}, {"message", ""}};
+    server.Disturb("v2/rpc/group_donate",
+                   {.status = 200, .body = JsonObject{{"payload", refusal.ToJsonString()}}.ToJsonString()});
+    history.messages.at(0)->donation->DonateRequest();
+    ASSERT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>(); })) << status;
+    EXPECT_EQ(Shown<Popup_SmoothMessage>()->text.value(), LudoExtension::ToFixFarsi(text)) << status;
+    EXPECT_EQ(chat.pins.messages.size(), status == 404 ? 0 : 1) << status;
+  }
+  EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems);
+}
+
 TEST_F(ClanChatTest, WhatTheClanHasGivenIsCollectedOnceThePlayerLooks) {
   Configuration()->FeaturesScopeList = {{Feature::Donation, true}};
   const QString donors[] = {realtime.matches.bots.At(1).player.UserID,
