@@ -71,10 +71,12 @@ TEST_F(ClanChatTest, FollowsWhatHappensInTheChannel) {
   ASSERT_TRUE(Open());
   const QString id = Write(mate, QString("hello"));
   ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+  chat.pins.pinnedTab = true;
   chat.line.text = "hi";
   chat.line.OnChatButton();
   ASSERT_TRUE(Until([&] { return history.messages.size() == 2; }));
   EXPECT_EQ(history.messages.at(0)->messageText.value(), "hi");
+  EXPECT_FALSE(chat.pins.pinnedTab) << "he sees what he wrote";
   realtime.chat.Remove(channel, id);
   EXPECT_TRUE(Until([&] { return history.messages.size() == 1; }));
 }
@@ -110,6 +112,18 @@ TEST_F(ClanChatTest, TheClansLevelAndThePlayersRoleAreFollowed) {
   EXPECT_TRUE(Until([&] { return head.groupLevel.value() == LudoExtension::ToFixFarsi("2"); }));
 }
 
+TEST_F(ClanChatTest, WhoIsPutOutStandsBeforeTheClansAgain) {
+  auto& members = realtime.groups.At(clan).members;
+  members[mate] = GroupMemberStatus::SuperAdmin;
+  members[own] = GroupMemberStatus::Member;
+  ASSERT_TRUE(Open());
+  const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+  EXPECT_FALSE(home->IsChatPanelUp());
+  realtime.groups.Act("kick", mate, realtime.groups.At(clan), own);
+  EXPECT_TRUE(Until([&] { return home->IsChatPanelUp(); }));
+  EXPECT_FALSE(Realtime()->group);
+}
+
 TEST_F(ClanChatTest, AWayIntoAPartyRestsOnceItWouldLeadNowhere) {
   ASSERT_TRUE(Open());
   const GroupPartyInviteData invitation{.name = "Sara", .arenaId = 1, .partyID = "p"};
@@ -133,13 +147,45 @@ TEST_F(ClanChatTest, HelpingAClanMate) {
   ASSERT_TRUE(Open());
   ASSERT_EQ(chat.pins.messages.size(), 1);
   const DonationRequestItem& shown = *history.messages.at(0)->donation.value();
+  server.backend().accounts.Numbered(Account()->userModel->velmoraNumericId.toInt())->xp = 95;
   const qint64 gems = Account()->wallet->GetCurrency(CurrencyType::Gem);
   history.messages.at(0)->donation->DonateRequest();
   history.messages.at(0)->donation->DonateRequest();
-  ASSERT_TRUE(Until([&] { return shown.current == 1 && chat.donations.experience.progressionbar; }));
+  const DonationExperience& joy = chat.donations.experience;
+  ASSERT_TRUE(Until([&] { return shown.current == 1 && joy.progressionbar; }));
+  const QString before = joy.progressionbarText;
   EXPECT_EQ(chat.pins.messages.at(0)->donation->current, 1);
-  EXPECT_TRUE(Until([&] { return !chat.donations.experience.progressionbar; }));
+  EXPECT_TRUE(Until([&] { return joy.progressionbarText.value() != before; }));
+  EXPECT_TRUE(joy.progressionbar) << "the clan's own experience still flies";
+  EXPECT_TRUE(joy.levelUpSection) << "with what the player has learned elsewhere";
+  EXPECT_EQ(joy.levelNumber, 2);
+  EXPECT_TRUE(Until([&] { return !joy.progressionbar; }));
   EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems - server::Donations::cost);
+}
+
+TEST_F(ClanChatTest, ARefusedDonationIsExplainedAndCostsNothing) {
+  Configuration()->FeaturesScopeList = {{Feature::Donation, true}};
+  realtime.donations.Ask(mate, JsonObject{{"channel_id", channel}, {"display_name", "Sara"}, {"id", "7001"}});
+  ASSERT_TRUE(Open());
+  const qint64 gems = Account()->wallet->GetCurrency(CurrencyType::Gem);
+  const auto texts = Texts();
+  const std::pair<int, QString> refusals[] = {
+      {406, texts->GetGroupLocalizedString("donation_request_filled")},
+      {429, texts->GetGroupLocalizedString("donation_limit_reached")},
+      {500, texts->GetGroupLocalizedString("donation_failed")},
+      {402, texts->GetSmoothMessageLocalizedString("not_enough_gem")},
+      {404, texts->GetGroupLocalizedString("cashed_out_request")}};
+  for (const auto& [status, text] : refusals) {
+    coordinator.CloseAllPopup();
+    const JsonObject refusal{{"success", false}, {"code", status}, {"message", ""}};
+    server.Disturb("v2/rpc/group_donate",
+                   {.status = 200, .body = JsonObject{{"payload", refusal.ToJsonString()}}.ToJsonString()});
+    history.messages.at(0)->donation->DonateRequest();
+    ASSERT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>(); })) << status;
+    EXPECT_EQ(Shown<Popup_SmoothMessage>()->text.value(), LudoExtension::ToFixFarsi(text)) << status;
+    EXPECT_EQ(chat.pins.messages.size(), status == 404 ? 0 : 1) << status;
+  }
+  EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems);
 }
 
 TEST_F(ClanChatTest, WhatTheClanHasGivenIsCollectedOnceThePlayerLooks) {

@@ -41,6 +41,7 @@ Item {
                 }
                 onMovementStarted: root.chat.groupChatMessageTooltip.CloseToolTip()
 
+                EmptyNote { parent: messages; visible: root.chat.isLoaded && messages.count === 0; text: Theme.words("quiet_clan_chat") }
                 Connections {
                     target: root.chat
                     function onPlayerWrote() { root.chat.groupChatMessageTooltip.CloseToolTip(); messages.positionViewAtBeginning() }

@@ -110,6 +110,7 @@ void GroupChatPresenter::ReceivedMessage(const ChannelMessage& message) {
       [&] { return QStringLiteral("ReceivedMsg : %1, code %2").arg(message.MessageId).arg(message.Code); });
   const bool isOwn = message.Username == Account()->userModel->RealtimeName();
   if (isOwn) emit playerWrote();
+  if (isOwn && message.Code == 0) pins.pinnedTab = false;  // where he wouldn't see his words
   if (message.Code == 1) return Change(message);
   if (message.Code == 2) return Remove(message.MessageId);
   if (message.Code == 6 && isOwn) {  // the clan has put him out

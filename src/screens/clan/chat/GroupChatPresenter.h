@@ -16,6 +16,7 @@ class GroupChatPresenter : public QObject {
   GroupChatPersons persons;
 
   VIEW(bool, loading){false};
+  VIEW(bool, isLoaded){false};
   VIEW_OBJECT(GroupChatHistory, history){persons};
   VIEW_OBJECT(PinedMessages, pins){persons};
   VIEW_OBJECT(GroupChatDonations, donations){pins};
@@ -44,7 +45,6 @@ class GroupChatPresenter : public QObject {
   void SetInSight(bool isInSight);
 
   QString clanId;  // whose chat it is
-  bool isLoaded = false;
   bool inSight = false;
   QList<ChannelMessage> waiting;      // for the first page
   std::unique_ptr<QObject> listener;  // while there is a chat

@@ -13,27 +13,31 @@ static QUrl StarOf(int level) {
   return ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(UtilityService::ReturnLevleStarType(level));
 }
 
-void DonationExperience::DonationXpAnimation(int groupXpRewardCount, int userXpRewardCount) {
-  const LevelProgress before = UtilityService::ReturnLevleProgress();
+void DonationExperience::ShowProgress() {
+  const LevelProgress now = UtilityService::ReturnLevleProgress();
   playerLevel = Account()->userModel->level;
   levelStar = StarOf(playerLevel);
-  progress = double(before.progress) / double(before.max);
-  progressionbarText = before.text;
-  progressionbar = true;
-  const bool levelsUp = before.WouldLevelUp(userXpRewardCount);
-  userXpGenerator.StartAnimation(userXpRewardCount, [this, groupXpRewardCount, levelsUp] {
-    Launch("experience of a donation", FollowProfile(groupXpRewardCount, levelsUp));
+  progress = double(now.progress) / double(now.max);
+  progressionbarText = now.text;
+}
+
+void DonationExperience::DonationXpAnimation(int groupXpRewardCount, int userXpRewardCount) {
+  if (userXpGenerator.IsAnimating()) return;
+  ShowProgress();
+  userXpGenerator.StartAnimation(userXpRewardCount, [this, groupXpRewardCount, joy = joys.Begin()] {
+    Launch("experience of a donation", FollowProfile(groupXpRewardCount, joy));
   });
 }
 
-QCoro::Task<> DonationExperience::FollowProfile(int groupXpRewardCount, bool levelsUp) {
+// The profile knows of all that was given meanwhile: the bar grows by it, and a new level is celebrated.
+QCoro::Task<> DonationExperience::FollowProfile(int groupXpRewardCount, Load joy) {
   const QPointer self(this);
   const bool isRefreshed = co_await Coordinator().UpdateProfileData();
-  if (!self) co_return;
-  const auto end = [this] { progressionbar = false; };
-  if (!isRefreshed) co_return end();
-  groupXpGenerator.StartAnimation(groupXpRewardCount, end);
-  if (levelsUp) ShowLevelUp();
+  if (!self || !isRefreshed) co_return;
+  const int levelBefore = playerLevel;
+  ShowProgress();
+  groupXpGenerator.StartAnimation(groupXpRewardCount, [joy] {});
+  if (playerLevel > levelBefore) ShowLevelUp();
 }
 
 void DonationExperience::ShowLevelUp() {

@@ -3,6 +3,7 @@
 #include <QCoro/QCoroTask>
 #include <QUrl>
 
+#include "frame/Load.h"
 #include "screens/clan/donations/ItemGenerator.h"
 
 // What helping a clan mate brings: experience flies to the player, then to the clan; and sometimes a new
@@ -31,6 +32,9 @@ class DonationExperience : public QObject {
   Q_INVOKABLE void OnLevelUpButton();
 
  private:
-  QCoro::Task<> FollowProfile(int groupXpRewardCount, bool levelsUp);
+  void ShowProgress();
+  QCoro::Task<> FollowProfile(int groupXpRewardCount, Load joy);
   void ShowLevelUp();
+
+  Loads joys{progressionbar};  // another donation keeps the bar in sight
 };

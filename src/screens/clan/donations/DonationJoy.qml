@@ -15,7 +15,13 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
 
         Rectangle { anchors.fill: parent; radius: 74; color: "#101a5e"; border { width: Theme.contour; color: Theme.ink } }
-        ProgressBar { value: root.experience.progress; text: root.experience.progressionbarText; height: 64; anchors { left: star.right; leftMargin: -28; right: parent.right; rightMargin: 40; verticalCenter: parent.verticalCenter } }
+        ProgressBar {
+            value: root.experience.progress
+            text: root.experience.progressionbarText
+            height: 64
+            anchors { left: star.right; leftMargin: -28; right: parent.right; rightMargin: 40; verticalCenter: parent.verticalCenter }
+            Behavior on value { enabled: root.experience.progressionbar; NumberAnimation { duration: 400; easing.type: Easing.OutCubic } }
+        }
         LevelStar { id: star; source: root.experience.levelStar; level: root.experience.playerLevel; width: 136; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } }
     }
     component Xp: FlyingTokens {

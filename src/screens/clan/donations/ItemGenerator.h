@@ -21,6 +21,7 @@ class ItemGenerator : public QObject {
   // Ignored while others are flying.
   void StartAnimation(int rewardCount, std::function<void()> onComplete,
                       std::function<void(int landed)> onPieceMoveEnded = {});
+  bool IsAnimating() const { return isAnimating; }
 
  signals:
   void started();

@@ -63,6 +63,7 @@ PopupLayer {
             GameText { text: root.screen.groupNameText; color: Theme.textOnIvory; font.pixelSize: 50; width: parent.width; height: 76; horizontalAlignment: Text.AlignHCenter }
             GameText { visible: text; text: root.screen.locationText; color: Theme.enamel.turquoise[3]; font.pixelSize: 28; width: parent.width; height: 38; horizontalAlignment: Text.AlignHCenter }
             GameText {
+                visible: text
                 text: root.screen.groupDescriptionText
                 color: Theme.textOnIvorySoft
                 font.pixelSize: 27
