@@ -92,6 +92,7 @@ void ShowRewards(ShownNotification&) {
   Popup_DailyLoginReward::OpenIfDue();
   if (Account()->NakamaRewardRecords->EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
     Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
+  Coordinator().ShowOneByOne();
 }
 
 void ShowWarning(ShownNotification&) {
