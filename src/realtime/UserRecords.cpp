@@ -93,11 +93,14 @@ UserStatisticsData UserRecords::ExtractUserStatisticsDataFromUser(const Realtime
   return ReadMetadata(user, "user_statistics_data", statistics) ? statistics : UserStatisticsData();
 }
 
+// The server adds them with the first donation: until then there is nothing to read.
 UserDonationStatistics UserRecords::ExtractDonationStatisticsFromUser(const RealtimeUser& user) {
   UserDonationStatistics statistics;
   const bool isWhole = Guarded("donation_statistics", [&] {
-    const JsonNode donations = FromJsonText<JsonNode>(user.Metadata)["donation_statistics"];
-    statistics = {donations["monthly_group_donations"]["value"].ToInt(), donations["all_donations"].ToInt()};
+    const JsonNode donations = FromJsonText<JsonNode>(user.Metadata).Get("donation_statistics");
+    if (donations)
+      statistics = {donations["monthly_group_donations"]["value"].ToInt(),
+                    donations["all_donations"].ToInt()};
   });
   if (!isWhole) GlobalLogger::LogError("Can't extract donation statistics");
   return statistics;

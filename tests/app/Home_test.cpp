@@ -3,7 +3,10 @@
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_TarnwickError.h"
+#include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
+#include "realtime/notifications/ShownNotification.h"
+#include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/settings/Popup_Setting.h"
 #include "tests/app/GameFixture.h"
@@ -93,6 +96,21 @@ TEST_F(HomeTest, WhatThePlayerHasTakenIsKnown) {
   server.Disturb("api/shop/package/occasional/", {.status = 500, .body = "{}", .times = 100});
   coordinator.ResetServicesAndReloadGame();
   EXPECT_TRUE(Until([&] { return AtHome() && Account()->NakamaPersistentData; }));
+}
+
+// What is shown but once, as a level-up, isn't lost.
+TEST_F(HomeTest, WhatWasOpenComesBackAfterTheDonations) {
+  const QPointer below = coordinator.OpenPopup<Popup_Message>(true);
+  below->Setup("", "");
+  RealtimeNotification told;
+  told.Code = int(NotificationCode::CashoutResult);
+  told.Content = R"({"max": 5, "fill": 1, "donators": []})";
+  ShownNotification shown{told, true};
+  Events()->CallNotificationToShow(shown);
+  ASSERT_TRUE(Shown<Popup_DonationRequestResult>());
+  ASSERT_TRUE(below && below->covered);
+  Shown<Popup_DonationRequestResult>()->Popup::Close();
+  EXPECT_FALSE(below->covered);
 }
 
 TEST_F(HomeTest, NewsFollowOneAnother) {

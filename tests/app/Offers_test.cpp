@@ -3,8 +3,10 @@
 #include "backend/data/DependencyHandler.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_SmoothMessage.h"
+#include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/IStore.h"
+#include "realtime/notifications/ShownNotification.h"
 #include "screens/offers/Popup_RollingOffer.h"
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "screens/offers/Popup_WelcomeBack.h"
@@ -167,4 +169,21 @@ TEST_F(OffersTest, TheGiftTakesThePlaceOfItsOwnPopupOnly) {
   EXPECT_TRUE(Until([&] { return !popup; }));
   EXPECT_TRUE(other && other->IsOpen());
   Shown<Popup_Reward>()->Popup::Close();
+}
+
+// What waits below isn't seen before the gift is taken.
+TEST_F(OffersTest, TheGiftAfterAnAbsenceStandsAlone) {
+  const QPointer below = coordinator.OpenPopup<Popup_Message>(true);
+  below->Setup("", "");
+  Account()->NakamaRewardRecords.emplace().EligibleWelcomeBackReward = true;
+  const RealtimeNotification told{.Code = int(NotificationCode::DailyLoginRewards)};
+  ShownNotification shown{told};
+  Events()->CallNotificationToShow(shown);
+  ASSERT_TRUE(Shown<Popup_WelcomeBack>());
+  EXPECT_TRUE(below->covered);
+  Shown<Popup_WelcomeBack>()->OnClaimButton();
+  ASSERT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
+  EXPECT_TRUE(below->covered);
+  Shown<Popup_Reward>()->Popup::Close();
+  EXPECT_FALSE(below->covered);
 }

@@ -43,6 +43,15 @@ TEST_F(UserRecordsTest, ReadsWhatAPlayerPublishedAndPlaceholdersForTheRest) {
   EXPECT_EQ(donations.allDonations, 40);
 }
 
+// The server adds his donations when there are any.
+TEST_F(UserRecordsTest, ANewPlayersRecordIsNoFault) {
+  QStringList lines;
+  GlobalLogger::SetSink([&](GlobalLogger::Channel, const QString& line) { lines += line; });
+  EXPECT_EQ(UserRecords::ExtractDonationStatisticsFromUser(Player("{}")).allDonations, 0);
+  GlobalLogger::SetSink({});
+  EXPECT_THAT(lines, testing::IsEmpty());
+}
+
 TEST_F(UserRecordsTest, PublishesTheOwnCardBesideWhatTheServerWrote) {
   HaveAccount(R"({"donation_statistics":{"all_donations":40},"user_small_data":{"level":1}})");
   UserSmallData card = account->userModel->GetUserSmallData();

@@ -62,21 +62,33 @@ TEST_F(HomeButtons, AnOfferOpensByItselfOnceARunIfAPackIsLeft) {
   account->NakamaPersistentData->ProgressRollingOffer = 1;
   EXPECT_TRUE(opens());
   EXPECT_FALSE(opens());
+  Coordinator().ShownPopups.clear();
+  button.Click();
+  Coordinator().CloseAllPopup();
+  EXPECT_FALSE(opens()) << "the player has just looked at it";
 }
 
 TEST_F(HomeButtons, FreeRewardsAreCountedAsTheyFallDue) {
   PoorPeopleButton hub;
   AdGemButton gem;
+  LuckyWheelButton wheel;
   hub.Setup();
   gem.Setup();
+  wheel.Setup();
   EXPECT_EQ(hub.itemsCount, 0);
-  EXPECT_FALSE(gem.ready);
+  EXPECT_FALSE(gem.ready || wheel.ready);
   configuration->PeriodicRewards[PeriodicRewardType::Daily];  // the answer comes late
   Run(1.1);
   EXPECT_EQ(hub.itemsCount, 1);
   Run(3);
   EXPECT_EQ(hub.itemsCount, 2);
   EXPECT_TRUE(gem.ready);
+  configuration->luckyWheelDataDictionary[LuckyWheelType::Free].nextSpinTime = now.addSecs(7);
+  Run(1.1);
+  EXPECT_FALSE(wheel.ready || wheel.timerText.value().isEmpty());
+  Run(3);
+  EXPECT_TRUE(wheel.ready);
+  EXPECT_EQ(hub.itemsCount, 3);
 }
 
 TEST_F(HomeButtons, AnnouncementsStandInTheirColumnsInOrder) {

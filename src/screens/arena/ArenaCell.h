@@ -24,8 +24,8 @@ class ArenaCell : public QObject {
   VIEW(bool, isGrey){false};
   VIEW(QString, lockText);  // empty: no lock
 
-  explicit ArenaCell(const ArenaItemData& arena);
+  ArenaCell(const ArenaItemData& arena, bool isOffered);  // else it can't be played yet
 
  private:
-  void ShowLock(int arenaIndex);
+  void ShowLock(int arenaIndex, bool isOffered);
 };

@@ -30,7 +30,7 @@ class ArenaScrollCtrl : public QObject {
 
  private:
   void OnSelectSelected(int index);
-  void SelectFourPlayerArena(int index);
+  bool IsOffered(int index) const;
   void SetUpAgain();
 
   int playerNumber = -1;

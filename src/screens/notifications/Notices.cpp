@@ -76,22 +76,26 @@ void ShowClanRank(ShownNotification& shown) {
   Coordinator().CreateToastMsg(GroupMonthlyLeaderboardReaward::TipOf(ReadAlert(shown.notification).number));
 }
 
-// Only at home; elsewhere it waits. Whoever comes home learns also that nobody gave.
+// Only at home; elsewhere it waits. Whoever comes home learns also that nobody gave. What is open stays below
+// it: a level-up is shown but once.
 void ShowDonations(ShownNotification& shown) {
   if (!Coordinator().PanelIsUp<Panel_Main>()) return;
   const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
-  if (shown.isReplayed) Coordinator().CloseAllPopup();
-  if (shown.isReplayed || !result.Donators.isEmpty())
-    Coordinator().OpenPopup<Popup_DonationRequestResult>(false)->Setup(result);
+  if (shown.isReplayed || !result.Donators.isEmpty()) {
+    Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result);
+    Coordinator().ShowOneByOne();
+  }
   shown.wasShown = true;
 }
 
 // The rest
 
 void ShowRewards(ShownNotification&) {
+  if (IsInOnlineMatch()) return;  // a new day has begun: home tells of it
   Popup_DailyLoginReward::OpenIfDue();
   if (Account()->NakamaRewardRecords->EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
     Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
+  Coordinator().ShowOneByOne();
 }
 
 void ShowWarning(ShownNotification&) {

@@ -44,6 +44,7 @@ void Popup_RollingOffer::ShowOffer() {
     auto* pack = new RollingOfferPack;
     pack->Setup(offerData.packs.at(i), offerData);
     pack->slot = i - taken;
+    pack->lockObject = i > taken;
     activePackTemplates.Append(pack);
   }
   arrows = std::max(0, activePackTemplates.size() - 1);

@@ -42,12 +42,15 @@ PopupLayer {
         Item {
             id: chain
 
+            property int most: 1  // packs that were left when it opened: nothing moves under the player's finger
+
             width: 760
-            height: 1014
+            height: Math.ceil(most / 2) * 352 - 42
             anchors { top: words.bottom; topMargin: 24 }
 
             Repeater {
                 model: root.screen.activePackTemplates
+                onCountChanged: chain.most = Math.max(chain.most, count)
                 OfferPack {
                     wall: root.screen.isRollingOffer ? "violet" : "turquoise"
                     background: root.screen.packsBackGround

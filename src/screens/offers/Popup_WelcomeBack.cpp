@@ -27,7 +27,7 @@ QCoro::Task<> Popup_WelcomeBack::Claim() {
   const QList<BasicReward> rewards = ClaimedRewards(answer.Message->RewardEntries, "Other");
   co_await DependencyHandler::NotifyBoosterClaimed(rewards);
   if (account->NakamaRewardRecords) account->NakamaRewardRecords->EligibleWelcomeBackReward = false;
-  if (self) self->Popup::Close();  // the rewards take its place, and nothing else's
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
+  if (self) self->Popup::Close();  // the rewards take its place, and nothing else's
   Coordinator().UpdateProfileData();
 }

@@ -13,9 +13,11 @@ using Plans = Popup_EnterSupporter::Plans;
 
 // Whoever has gone on to something else isn't disturbed: the next home screen offers it again.
 void OfferCard(const QPointer<Panel>& asked, std::optional<Plans> plans) {
-  if (asked && Coordinator().PanelAtDepth<Panel>(1) == asked &&
-      !Coordinator().PopupIsUp<Popup_EnterSupporter>())
-    Coordinator().OpenPopup<Popup_EnterSupporter>(true)->Setup(std::move(plans));
+  if (!asked || Coordinator().PanelAtDepth<Panel>(1) != asked ||
+      Coordinator().PopupIsUp<Popup_EnterSupporter>())
+    return;
+  Coordinator().OpenPopup<Popup_EnterSupporter>(true)->Setup(std::move(plans));
+  Coordinator().ShowOneByOne();
 }
 
 bool HasEnoughPoints() {

@@ -2,25 +2,19 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/ClientState.h"
-#include "services/audio/AudioManager.h"
-#include "services/texts/UtilityService.h"
 
 bool HomeButton::IsOnline() {
   return ClientState::Current() == LudoClientState::Online;
 }
 
-bool HomeButton::OpensByItself(const QString& popup) {
-  QStringList& shown = Coordinator().ShownPopups;
-  if (shown.contains(popup)) return false;
-  shown += popup;
-  return true;
+bool HomeButton::WasShown(const QString& popup) {
+  return Coordinator().ShownPopups.contains(popup);
+}
+
+void HomeButton::NoteShown(const QString& popup) {
+  if (!WasShown(popup)) Coordinator().ShownPopups += popup;
 }
 
 void HomeButton::OpenUnasked(Unasked::Rank rank, const QString& popup, Unasked::Call open) {
   unasked ? unasked->Open(rank, popup, std::move(open)) : open();
-}
-
-void HomeButton::Click() {
-  AudioManager::Instance().Play("BUTTON");
-  if (IsOnline()) Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("coming_soon"));
 }

@@ -18,13 +18,15 @@ class HomeButton : public QObject {
   Unasked* unasked = nullptr;  // where what the button opens by itself waits for its turn
 
   virtual void Setup() {}  // once the home screen is up; offline only a few take part
-  Q_INVOKABLE virtual void Click();
+  Q_INVOKABLE virtual void Click() {}
 
  protected:
   explicit HomeButton(int timerFields = 4) : countdown(timerText, timerFields) {}
 
   static bool IsOnline();
-  static bool OpensByItself(const QString& popup);  // each does so once a run: then the answer is no
+  // What the player has seen in this run, by himself or not, doesn't open by itself any more.
+  static bool WasShown(const QString& popup);
+  static void NoteShown(const QString& popup);
   void OpenUnasked(Unasked::Rank rank, const QString& popup, Unasked::Call open);
 
   Countdown countdown;

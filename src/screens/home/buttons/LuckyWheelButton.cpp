@@ -7,24 +7,31 @@
 #include "screens/rewards/wheel/Panel_LuckyWheel.h"
 #include "services/audio/AudioManager.h"
 #include "services/device/NotificationManager.h"
+#include "services/texts/LudoExtension.h"
 
+// It looks once a second: what the servers tell of the wheels may come later.
 void LuckyWheelButton::Setup() {
-  if (IsOnline()) Launch("the free spin", LookWhen());
+  Clock().Cancel(this);
+  if (!IsOnline()) return;
+  ShowNextSpin();
+  Clock().Every(this, 1, 1, [this] { ShowNextSpin(); });
+  Launch("the free spin", AskWhen());
 }
 
 // The answer puts the time of the next spin where every screen reads it; without one the last known serves.
-QCoro::Task<> LuckyWheelButton::LookWhen() {
+QCoro::Task<> LuckyWheelButton::AskWhen() {
   const QPointer self(this);
   co_await Ask(std::make_shared<GetLuckyWheelState>());
-  if (self) ShowNextSpin();
+  if (!self) co_return;
+  ShowNextSpin();
+  if (const QDateTime next = FreeRewards::NextFreeSpin(); next > Clock().UtcNow())
+    ServiceLocator::Find<NotificationManager>()->RegisterLuckyWheelNotification(next);
 }
 
 void LuckyWheelButton::ShowNextSpin() {
   const QDateTime next = FreeRewards::NextFreeSpin();
   ready = FreeRewards::IsDue(next);
-  if (ready || !next.isValid()) return;
-  ServiceLocator::Find<NotificationManager>()->RegisterLuckyWheelNotification(next);
-  countdown.Until(next, [this] { ready = true; });
+  timerText = ready || !next.isValid() ? "" : LudoExtension::Countdown(Clock().UtcNow().secsTo(next), 3);
 }
 
 void LuckyWheelButton::Click() {

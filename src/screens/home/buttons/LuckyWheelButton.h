@@ -11,14 +11,12 @@ class LuckyWheelButton : public HomeButton {
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  LuckyWheelButton() : HomeButton(3) {}
-
   VIEW(bool, ready){false};
 
   void Setup() override;
   void Click() override;
 
  private:
-  QCoro::Task<> LookWhen();
+  QCoro::Task<> AskWhen();
   void ShowNextSpin();
 };

@@ -9,6 +9,8 @@
 #include "screens/offers/Popup_RollingOffer.h"
 #include "services/audio/AudioManager.h"
 
+static const QString chainPopup = QStringLiteral("Popup_RollingOffer");  // of both chains
+
 void OfferChainButton::DependencyCheck() {
   Launch("an offer of packs", Decide(true));
 }
@@ -35,8 +37,8 @@ QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
     countdown.Stop();
   Configure(active);
   if (active && mayOpen && !HasJustSignedUp())
-    OpenUnasked(Unasked::Offer, "Popup_RollingOffer", [this] {
-      if (shown && OpensByItself("Popup_RollingOffer")) OpenOffer();
+    OpenUnasked(Unasked::Offer, chainPopup, [this] {
+      if (shown && !WasShown(chainPopup)) OpenOffer();
     });
 }
 
@@ -45,6 +47,7 @@ bool OfferChainButton::HasJustSignedUp() {
 }
 
 void OfferChainButton::OpenOffer() {
+  NoteShown(chainPopup);
   const auto& offer = chain.Offer();
   const int taken = offer ? chain.Taken(Account()->NakamaPersistentData, offer->name) : 0;
   Coordinator().OpenPopup<Popup_RollingOffer>(true)->Setup(taken, this);

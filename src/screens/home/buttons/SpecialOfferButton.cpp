@@ -8,6 +8,8 @@
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "services/audio/AudioManager.h"
 
+static const QString specialPopup = QStringLiteral("Popup_SpecialOffer");
+
 void SpecialOfferButton::Setup() {
   if (IsOnline() && ClientState::isVarezoduNabar && Configuration()->SpecialOfferTimeBased)
     Launch("the special offer", ShowOffer());
@@ -27,16 +29,26 @@ QCoro::Task<> SpecialOfferButton::ShowOffer() {
     shown = false;
     co_return;
   }
-  const qint64 left = (co_await storage->GetServerTime()).secsTo(offer.expireDateTime);
-  if (!self || left <= 0) co_return;
-  shown = true;
-  countdown.Last(double(left), [this] { shown = false; });
-  OpenUnasked(Unasked::Offer, "Popup_SpecialOffer", [this] {
-    if (shown && OpensByItself("Popup_SpecialOffer")) OpenSpecialOffer();
-  });
+  CountDown(Clock().UtcNow().secsTo(offer.expireDateTime));  // until the server has told the time
+  const QDateTime now = co_await storage->GetServerTime();
+  if (!self) co_return;
+  CountDown(now.secsTo(offer.expireDateTime));
+  if (shown)
+    OpenUnasked(Unasked::Offer, specialPopup, [this] {
+      if (shown && !WasShown(specialPopup)) OpenSpecialOffer();
+    });
+}
+
+void SpecialOfferButton::CountDown(qint64 seconds) {
+  shown = seconds > 0;
+  if (shown)
+    countdown.Last(double(seconds), [this] { shown = false; });
+  else
+    countdown.Stop();
 }
 
 void SpecialOfferButton::OpenSpecialOffer() {
+  NoteShown(specialPopup);
   Coordinator().OpenPopup<Popup_SpecialOffer>(true)->Setup(this);
 }
 

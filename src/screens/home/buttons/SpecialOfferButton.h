@@ -17,5 +17,6 @@ class SpecialOfferButton : public HomeButton {
 
  private:
   QCoro::Task<> ShowOffer();
+  void CountDown(qint64 seconds);
   void OpenSpecialOffer();
 };
