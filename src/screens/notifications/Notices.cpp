@@ -90,8 +90,9 @@ void ShowDonations(ShownNotification& shown) {
 
 void ShowRewards(ShownNotification&) {
   Popup_DailyLoginReward::OpenIfDue();
-  if (Account()->NakamaRewardRecords->EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
-    Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
+  if (!Account()->NakamaRewardRecords->EligibleWelcomeBackReward || !ClientState::isVarezoduNabar) return;
+  Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
+  Coordinator().ShowOneByOne();
 }
 
 void ShowWarning(ShownNotification&) {

@@ -5,8 +5,15 @@ PopupLayer {
     id: root
 
     required property Popup_DailyLoginReward screen
+    property bool seen: false
 
-    // Pops in when the popup is seen, which may be after others have closed.
+    SequentialAnimation {  // it may open beneath others, and is first seen when they have closed
+        running: root.opened
+        PauseAnimation { duration: 10 }
+        ScriptAction { script: root.seen = true }
+    }
+
+    // Pops in when the popup is first seen.
     component Pop: SequentialAnimation {
         id: pop
 
@@ -150,9 +157,9 @@ PopupLayer {
                         transform: Scale { id: stretch; origin.x: Theme.rightToLeft ? bar.width - 72 : 0; xScale: 0 }
                     }
                     Picture { id: mark; name: "check"; width: 84; height: 84; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
-                    Pop { target: mark; seen: root.opened; time: 700 }
+                    Pop { target: mark; seen: root.seen; time: 700 }
                     SequentialAnimation {
-                        running: root.opened
+                        running: root.seen
                         PauseAnimation { duration: 500 }
                         NumberAnimation { target: stretch; property: "xScale"; to: 1; duration: 700; easing.type: Easing.OutQuad }
                     }
@@ -171,7 +178,7 @@ PopupLayer {
                         x: Theme.rightToLeft ? parent.width - way - width / 2 : way - width / 2
                         y: 52
 
-                        Pop { target: goal; seen: root.opened; after: 50 + goal.index * 200 }
+                        Pop { target: goal; seen: root.seen; after: 50 + goal.index * 200 }
                         Picture { visible: goal.row.isActive; name: "glow"; width: 264; height: 264; anchors.centerIn: chest }
                         Picture {
                             id: star
@@ -206,7 +213,7 @@ PopupLayer {
             Flow {
                 width: parent.width
                 spacing: 17
-                Repeater { model: root.screen.dailyLoginRewards; Day { seen: root.opened } }
+                Repeater { model: root.screen.dailyLoginRewards; Day { seen: root.seen } }
             }
             GameButton {
                 id: claim
@@ -219,7 +226,7 @@ PopupLayer {
                 width: parent.width
                 height: 148
                 onClicked: root.screen.ClaimReward()
-                Pop { target: claim; seen: root.opened; after: 2900 }
+                Pop { target: claim; seen: root.seen; after: 2900 }
             }
         }
     }
