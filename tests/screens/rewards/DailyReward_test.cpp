@@ -1,4 +1,5 @@
 #include "frame/popups/Popup_SmoothMessage.h"
+#include "match/Panel_OfflineLudoGame.h"
 #include "platform/AnalyticsFile.h"
 #include "platform/Settings.h"
 #include "screens/rewards/daily/Popup_DailyLoginReward.h"
@@ -173,4 +174,13 @@ TEST_F(DailyReward, OpensByItselfOnlyForThoseWhoHavePlayed) {
   KeyValueStore::Instance().Set(Settings::FinishMatch, 0);
   Popup_DailyLoginReward::OpenIfDue();
   EXPECT_FALSE(Shown<Popup_DailyLoginReward>());
+}
+
+TEST_F(DailyReward, WaitsUntilAMatchIsOver) {
+  Know(1, 1, true, false);
+  coordinator.OpenPanel<Panel_OfflineLudoGame>(false);
+  Popup_DailyLoginReward::OpenIfDue();
+  EXPECT_FALSE(Shown<Popup_DailyLoginReward>());
+  coordinator.OpenHome();
+  EXPECT_TRUE(Shown<Popup_DailyLoginReward>());
 }

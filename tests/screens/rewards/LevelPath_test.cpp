@@ -97,6 +97,16 @@ TEST_F(LevelPath, WhoHasRisenMeanwhileClaimsWithTheNextTouch) {
   EXPECT_TRUE(Shown<Popup_Chest>());
 }
 
+TEST_F(LevelPath, TheProfileBeneathTellsWhetherAChestIsLeft) {
+  player.chests = {2, 3, 4, 5, 6, 7, 8, 9};
+  Account()->NakamaPersistentData.reset();
+  auto* profile = coordinator.OpenPanel<Panel_Profile>(false);
+  profile->Setup(false);
+  ASSERT_TRUE(Until([=] { return profile->progressionReady.value(); }));
+  Claim(Open());
+  EXPECT_FALSE(profile->progressionReady);
+}
+
 TEST_F(LevelPath, LeadsToTheProfileButNotOutOfAMatch) {
   Open()->Close();
   EXPECT_TRUE(coordinator.PanelIsUp<Panel_Profile>());

@@ -192,3 +192,13 @@ TEST_F(LuckyWheel, LeadsHomeToTheFreeRewards) {
   EXPECT_TRUE(AtHome());
   EXPECT_TRUE(Shown<Popup_PoorPeopleReward>());
 }
+
+TEST_F(LuckyWheel, TheBackKeyLeadsOutOfItButNotOutOfASpin) {
+  Open();
+  SpinFree(R"({"reward":null})");
+  coordinator.BackKey();
+  ASSERT_TRUE(coordinator.PanelIsUp<Panel_LuckyWheel>());
+  ASSERT_TRUE(Until([&] { return !panel->spinning; }));
+  coordinator.BackKey();
+  EXPECT_TRUE(AtHome());
+}

@@ -214,4 +214,8 @@ TEST_F(RevealOnline, TheProfileIsRefreshedOnce) {
   Events()->WalletUpdated.Add(&listener, [this](const Wallet&) { ++refreshed; });
   Show<Popup_Reward>(1);
   Show<Popup_Chest>(0);
+  refreshed = 0;
+  coordinator.OpenPopup<Popup_Chest>(true)->Setup({{{Coin, 25}}}, {});
+  coordinator.BackKey();
+  EXPECT_TRUE(Until([&] { return refreshed == 1; }));
 }

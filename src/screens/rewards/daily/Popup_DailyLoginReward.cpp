@@ -33,12 +33,16 @@ const Popup_DailyLoginReward::Kind Popup_DailyLoginReward::milestone{
     "days_active", &NakamaRewardRecords::EligibleDaysActive, &NakamaRewardRecords::DaysActiveRewardTrack,
     "DaysActive_", false};
 
+// Nobody is called away from a match: home looks again afterwards.
 void Popup_DailyLoginReward::OpenIfDue() {
+  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
+  if (top && top->IsMatch()) return;
   const auto account = Account();
   const auto& records = account->NakamaRewardRecords;
   const bool isDue = records && (records->EligibleLoginStreak || records->EligibleDaysActive);
-  if (isDue && Texts()->IsPlayedBefore() && !(latest && latest->IsOpen()))
-    Coordinator().OpenPopup<Popup_DailyLoginReward>(true)->Setup(*records, true);
+  if (!isDue || !Texts()->IsPlayedBefore() || (latest && latest->IsOpen())) return;
+  Coordinator().OpenPopup<Popup_DailyLoginReward>(true)->Setup(*records, true);
+  Coordinator().ShowOneByOne();
 }
 
 // The server may have told anew meanwhile.

@@ -5,16 +5,24 @@ PopupLayer {
     id: root
 
     required property Popup_DailyLoginReward screen
+    property bool seen: false
 
-    // Pops in when the popup has opened.
+    SequentialAnimation {  // it may open beneath others, and is first seen when they have closed
+        running: root.opened
+        PauseAnimation { duration: 10 }
+        ScriptAction { script: root.seen = true }
+    }
+
+    // Pops in when the popup is first seen.
     component Pop: SequentialAnimation {
         id: pop
 
         required property Item target
+        required property bool seen
         property int after
         property int time: 500
 
-        running: true
+        running: seen
         PropertyAction { target: pop.target; property: "scale"; value: 0 }
         PauseAnimation { duration: 500 + pop.after }
         NumberAnimation { target: pop.target; property: "scale"; to: 1; duration: pop.time; easing.type: Easing.OutBack }
@@ -25,13 +33,14 @@ PopupLayer {
 
         required property int index
         required property DailyLoginRewardPresenter row
+        property bool seen: false
         readonly property bool wide: index === 6
         readonly property string paint: row.isActive ? "gold" : row.isClaimed ? "steel" : wide ? "violet" : "lapis"
 
         width: wide ? 760 : 242
         height: wide ? 236 : 270
 
-        Pop { target: day; after: 1000 + day.index * 200 }
+        Pop { target: day; seen: day.seen; after: 1000 + day.index * 200 }
         Rectangle {  // the lamp is on it
             id: halo
 
@@ -148,9 +157,9 @@ PopupLayer {
                         transform: Scale { id: stretch; origin.x: Theme.rightToLeft ? bar.width - 72 : 0; xScale: 0 }
                     }
                     Picture { id: mark; name: "check"; width: 84; height: 84; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
-                    Pop { target: mark; time: 700 }
+                    Pop { target: mark; seen: root.seen; time: 700 }
                     SequentialAnimation {
-                        running: true
+                        running: root.seen
                         PauseAnimation { duration: 500 }
                         NumberAnimation { target: stretch; property: "xScale"; to: 1; duration: 700; easing.type: Easing.OutQuad }
                     }
@@ -169,7 +178,7 @@ PopupLayer {
                         x: Theme.rightToLeft ? parent.width - way - width / 2 : way - width / 2
                         y: 52
 
-                        Pop { target: goal; after: 50 + goal.index * 200 }
+                        Pop { target: goal; seen: root.seen; after: 50 + goal.index * 200 }
                         Picture { visible: goal.row.isActive; name: "glow"; width: 264; height: 264; anchors.centerIn: chest }
                         Picture {
                             id: star
@@ -204,7 +213,7 @@ PopupLayer {
             Flow {
                 width: parent.width
                 spacing: 17
-                Repeater { model: root.screen.dailyLoginRewards; Day {} }
+                Repeater { model: root.screen.dailyLoginRewards; Day { seen: root.seen } }
             }
             GameButton {
                 id: claim
@@ -217,7 +226,7 @@ PopupLayer {
                 width: parent.width
                 height: 148
                 onClicked: root.screen.ClaimReward()
-                Pop { target: claim; after: 2900 }
+                Pop { target: claim; seen: root.seen; after: 2900 }
             }
         }
     }

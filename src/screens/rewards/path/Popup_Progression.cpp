@@ -41,6 +41,7 @@ QCoro::Task<> Popup_Progression::CheckUnClaimedLevelChest() {
   }
   if (!self) co_return;
   ready = first <= level && first <= lastChest;
+  if (auto* profile = Coordinator().PanelAtDepth<Panel_Profile>(1)) profile->progressionReady = ready.value();
   if (ready)
     cliamReadyLevelText = LudoExtension::ToFixFarsi(Texts()->GetCurrencyLocalizedString("level") + " " +
                                                     QString::number(first));

@@ -70,6 +70,12 @@ void ChestSequence::Close() {
   AloudPopup::Close();
 }
 
+// It leaves out what closing brings, but the wallet still has to learn of the rewards.
+void ChestSequence::OnEscapeButton() {
+  if (differences.profile == Refresh::AtClosing) Coordinator().UpdateProfileData();
+  AloudPopup::OnEscapeButton();
+}
+
 void ChestSequence::OnReleased() {
   TakeCardAway();
   if (const Action action = std::exchange(onGone, {})) action();

@@ -26,6 +26,7 @@ class ChestSequence : public AloudPopup {
 
   Q_INVOKABLE void DoBasedState();
   void Close() override;
+  void OnEscapeButton() override;
   void OnReleased() override;
 
  protected:

@@ -246,3 +246,8 @@ void Panel_LuckyWheel::Close() {
   Coordinator().OpenHome();
   Coordinator().OpenPopup<Popup_PoorPeopleReward>(true)->Setup();
 }
+
+// Not out of a spin.
+void Panel_LuckyWheel::OnEscapeButton() {
+  if (closeButton) Close();
+}

@@ -33,6 +33,7 @@ class Panel_LuckyWheel : public Panel {
 
   void Setup();
   void Close() override;
+  void OnEscapeButton() override;
   void OnReleased() override { wheelBoard.End(); }
   Q_INVOKABLE void SpinLuckyWheel();
 

@@ -157,7 +157,7 @@ Item {
             visible: root.screen.secondaryLabel
             spacing: 12
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
-            Picture { source: root.screen.tokenIcon; width: 60; height: 60 }
+            Picture { source: root.screen.tokenIcon; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter }
             GameText {
                 text: root.screen.tokenAmount
                 lip: Theme.enamel[spin.enabled ? "turquoise" : "steel"][3]
