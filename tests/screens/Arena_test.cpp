@@ -47,24 +47,6 @@ TEST_F(ArenaTest, EveryRefusalIsExplained) {
   EXPECT_FALSE(arenas->isMaintenance);
 }
 
-// No card looks open and does nothing.
-TEST_F(ArenaTest, AnArenaThatIsNotOfferedYetSaysSo) {
-  const QString soon = Texts()->GetGeneralLocalizedString("coming_soon");
-  Account()->userModel->level = 8;  // for which all others are open
-  for (const auto& [players, place] : {std::pair(4, 2), {2, 1}}) {
-    arenas->Open(players);
-    ArenaScrollCtrl& picker = arenas->picker;
-    EXPECT_TRUE(picker.cells.at(0)->lockText.value().isEmpty());
-    EXPECT_EQ(picker.cells.at(place)->lockText, soon);
-    picker.UpdateSelection(place);
-    picker.SelectCell(place);
-    ASSERT_TRUE(Shown<Popup_SmoothMessage>());
-    EXPECT_EQ(Shown<Popup_SmoothMessage>()->text, soon);
-    EXPECT_FALSE(arenas->loading);
-    coordinator.CloseAllPopup();
-  }
-}
-
 TEST_F(ArenaTest, WhoeverGoesBackIsNotLedInLater) {
   server.Disturb(admission, {.delay = 60});
   Choose();

@@ -9,7 +9,7 @@ static QString Amount(qint64 amount) {
   return UtilityService::GetNumericDisplayAmountFromRaw(QString::number(amount));
 }
 
-ArenaCell::ArenaCell(const ArenaItemData& arena, bool isOffered) {
+ArenaCell::ArenaCell(const ArenaItemData& arena) {
   const auto texts = Texts();
   const auto pictures = ServiceLocator::Find<AssetLoader>();
   icon = pictures->GetArenaSprite_UiIcon(arena.arenaIndex);
@@ -21,17 +21,17 @@ ArenaCell::ArenaCell(const ArenaItemData& arena, bool isOffered) {
     crcIcon = pictures->GetCRC();
     crcAmountText = QString::number(arena.CRC) + texts->GetGeneralLocalizedString("cash_reward_points");
   }
-  ShowLock(arena.arenaIndex, isOffered);
+  ShowLock(arena.arenaIndex);
 }
 
-void ArenaCell::ShowLock(int arenaIndex, bool isOffered) {
+void ArenaCell::ShowLock(int arenaIndex) {
   const auto texts = Texts();
   if (Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit)
     isGrey = true;
-  else if (!isOffered || arenaIndex == 3)
-    lockText = texts->GetGeneralLocalizedString("coming_soon");
   else if (arenaIndex == 1 &&
            !ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
     lockText = LudoExtension::ToFixFarsi(texts->GetGeneralLocalizedString("reach_level_seven"));
+  else if (arenaIndex == 3)
+    lockText = texts->GetGeneralLocalizedString("coming_soon");
   if (!lockText.value().isEmpty()) isGrey = true;
 }

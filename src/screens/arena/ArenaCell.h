@@ -24,8 +24,8 @@ class ArenaCell : public QObject {
   VIEW(bool, isGrey){false};
   VIEW(QString, lockText);  // empty: no lock
 
-  ArenaCell(const ArenaItemData& arena, bool isOffered);  // else it can't be played yet
+  explicit ArenaCell(const ArenaItemData& arena);
 
  private:
-  void ShowLock(int arenaIndex, bool isOffered);
+  void ShowLock(int arenaIndex);
 };

@@ -20,10 +20,10 @@ void ArenaScrollCtrl::Setup(int players, SelectAction selectAction) {
   const auto configuration = Configuration();
   isFilled = false;
   while (cells.size() > 0) cells.Remove(cells.at(0));
-  playerNumber = players;
   for (const ArenaItemData& arena :
        players == 2 ? configuration->ArenaItemsTwoPlayer : configuration->ArenaItemsFourPlayer)
-    cells.Append(new ArenaCell(arena, IsOffered(cells.size())));
+    cells.Append(new ArenaCell(arena));
+  playerNumber = players;
   OnSelectAction = std::move(selectAction);
   selectedIndex = 0;
   isFilled = true;
@@ -66,14 +66,17 @@ void ArenaScrollCtrl::OnSelectSelected(int index) {
   Account()->userModel->isVoiceChatEnabled = isVoiceChatEnabled;
   if (Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit)
     return Coordinator().ShowNotice(Texts()->GetMaintenanceLocalizedString("arena_under_reconstruction"));
-  if (!IsOffered(index)) return Coordinator().ShowNotice(Text("coming_soon"));
-  if (index == 0 ||
-      ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
-    return OnSelectAction(playerNumber, index);
-  Coordinator().ShowNotice(Text(ClientState::isVarezoduNabar ? "reach_yasd_lvlreq" : "reach_newyork_lvlreq"));
+  if (playerNumber == 4) return SelectFourPlayerArena(index);
+  if (index == 0) return OnSelectAction(playerNumber, index);
+  if (index == 1) Coordinator().ShowNotice(Text("coming_soon"));
 }
 
-// The arenas after these are shown only, and open one day.
-bool ArenaScrollCtrl::IsOffered(int index) const {
-  return index == 0 || (index == 1 && playerNumber == 4 && !Configuration()->IsForeign());
+void ArenaScrollCtrl::SelectFourPlayerArena(int index) {
+  if (index == 0) return OnSelectAction(4, index);
+  if (index != 1) return;
+  if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
+    return Coordinator().ShowNotice(Text("coming_soon"));
+  if (ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
+    return OnSelectAction(4, index);
+  Coordinator().ShowNotice(Text(ClientState::isVarezoduNabar ? "reach_yasd_lvlreq" : "reach_newyork_lvlreq"));
 }

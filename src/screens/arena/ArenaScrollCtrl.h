@@ -30,7 +30,7 @@ class ArenaScrollCtrl : public QObject {
 
  private:
   void OnSelectSelected(int index);
-  bool IsOffered(int index) const;
+  void SelectFourPlayerArena(int index);
   void SetUpAgain();
 
   int playerNumber = -1;
