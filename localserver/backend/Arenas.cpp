@@ -5,8 +5,9 @@
 
 namespace server {
 
-static constexpr Arenas::Arena arenas[] = {{1, 2, 0, 100},  {2, 2, 1, 500},   {40, 4, 0, 100},
-                                           {41, 4, 1, 500}, {42, 4, 2, 2000}, {43, 4, 3, 10000}};
+// The last one is still to come.
+static constexpr Arenas::Arena arenas[] = {
+    {1, 2, 0, 100}, {2, 2, 1, 500}, {40, 4, 0, 100}, {41, 4, 1, 500}, {43, 4, 3, 10000}};
 static constexpr qint64 rerollGems = 2;
 
 const Arenas::Arena* Arenas::Numbered(int id) {
