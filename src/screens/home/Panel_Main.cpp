@@ -110,13 +110,14 @@ void Panel_Main::ShowHeader() {
       ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(UtilityService::ReturnLevleStarType(level));
 }
 
-// The home region has its own logo and sky; the news run along the courtyard's step.
+// The home region has its own logo, but in English, and its own sky; the news run along the courtyard's step.
 void Panel_Main::ShowLook() {
   const auto assets = ServiceLocator::Find<AssetLoader>();
-  const bool isPublishers =
-      Configuration()->productionEnvironment != ProductionEnvironment::ForeignProduction &&
-      !ClientState::isVarezoduNabar;
-  gameLogo = isPublishers ? assets->GetSprite("GameLogo_Quenda") : assets->GetLocalizedSprite("GameLogo");
+  const auto configuration = Configuration();
+  const bool isPublishers = !configuration->IsForeign() && !ClientState::isVarezoduNabar;
+  const bool isEnglish = !configuration->IsForeign() && configuration->SelectedLanguage() == 0;
+  gameLogo = isPublishers || isEnglish ? assets->GetSprite("GameLogo_Quenda")
+                                       : assets->GetLocalizedSprite("GameLogo");
   backgroundImage = Look(isPublishers ? "courtyard-home-purple" : "courtyard-home");
   QStringList news;
   for (const QString& message : Configuration()->developerMessage) news += LudoExtension::ToFixFarsi(message);
