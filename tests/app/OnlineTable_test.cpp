@@ -122,6 +122,18 @@ TEST_F(OnlineTableTest, TheBackKeyClosesWhatIsOpenBeforeItAsksWhetherToLeave) {
   EXPECT_TRUE(Coordinator().PopupIsUp<Popup_LeaveMatch>());
 }
 
+TEST_F(OnlineTableTest, WhoeverComesBackToAMoveSeesWhoseTurnItIs) {
+  Start();
+  panel->SelectPlayerTurn(Player_Zero, [] {});
+  for (const int rolled : {6, 2}) panel->AddDiceValueToDiceCache(Player_Zero, rolled);
+  Run(1);
+  OfferReroll();
+  const DicePresenter& dice = *panel->Presenter()->Dice();
+  EXPECT_EQ(dice.shownPlace, int(DownLeft));
+  EXPECT_EQ(dice.GetCurrentDiceOfPlayer(DownLeft)->diceGO.scale, 1);
+  EXPECT_EQ(dice.die.rotation.value(), LyingOn(2, 32));
+}
+
 TEST_F(OnlineTableTest, WhoeverGaveUpStaysOffTheBoard) {
   Start();
   panel->MovePiecesInstant({Player_One, {{0, 10}}}, [] {});
