@@ -20,7 +20,13 @@ void Panel_LudoGame::OnSettingButtonClick() {
 
 void Panel_LudoGame::OnEscapeButton() {
   AudioManager::Instance().Play("BUTTON");
-  OpenLeaveMatch();
+  if (!CloseWhatIsOpen()) OpenLeaveMatch();
+}
+
+bool Panel_LudoGame::CloseWhatIsOpen() {
+  const bool chooses = TooltipManager::instance;
+  if (chooses) TooltipManager::instance->Close();
+  return chooses;
 }
 
 void Panel_LudoGame::OpenLeaveMatch() {

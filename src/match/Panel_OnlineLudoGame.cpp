@@ -200,6 +200,12 @@ void Panel_OnlineLudoGame::CloseTooltip() {
   if (TooltipManager::instance) TooltipManager::instance->Close();
 }
 
+bool Panel_OnlineLudoGame::CloseWhatIsOpen() {
+  const bool votes = vote.card != MatchVoteManager::NoCard;
+  if (votes) vote.CloseCard();
+  return votes || reactions.socialInteraction.ClosePickers() || Panel_LudoGame::CloseWhatIsOpen();
+}
+
 // The end
 
 void Panel_OnlineLudoGame::FinishGame(PlayerGameID playerID, const QList<MatchPlayer>& others,

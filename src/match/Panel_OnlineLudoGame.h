@@ -49,6 +49,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
 
  protected:
   void OnAnswered(DoneActionType type, PlayerGameID player) override { ProcessInputState(type, player); }
+  bool CloseWhatIsOpen() override;
   void TearDown() override;
 
  private:

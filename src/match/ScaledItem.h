@@ -24,6 +24,8 @@ class ScaledItem : public QObject {
     Clock().Tween(this, seconds, curve, step, std::move(done));
   }
 
+  double Target() const { return target; }  // where its movement leads
+
   void Grow(double seconds) {
     if (target != 1) ScaleTo(1, seconds, QEasingCurve::InOutBack);
   }

@@ -110,6 +110,7 @@ void TurnWait::ForMove(const Seat& seat, const MoveOptions& options, const Actio
   wait = std::make_unique<QObject>();
   const Answerer answerer = WhoAnswers(seat.id, "Model_WaitForPlayerMove");
   const MoveAction answer = MoveAnswer(seat, std::move(doneAction));
+  dice.OnMove_Wait(seat.place);
   const auto only = platform == GamePlatform::Online ? std::nullopt : OnlyOption(options);
   if (answerer == Answerer::Self && only) {
     GlobalLogger::Log("Model_WaitForPlayerMove moveablePieces.Keys.Count == 1");

@@ -6,6 +6,7 @@
 #include "engine/OpCodes.h"
 #include "engine/RecordedMatch.h"
 #include "match/Panel_OnlineLudoGame.h"
+#include "match/Popup_LeaveMatch.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/NakamaManager.h"
@@ -94,6 +95,43 @@ TEST_F(OnlineTableTest, TheResultFindsNothingOpenOnTheTable) {
   Receive(OpCodes::MatchCanceled, "{}", 0.4);
   EXPECT_EQ(social.chatPacks.size.scale, 0);
   EXPECT_FALSE(social.realtimeGifts.giftsGO);
+}
+
+TEST_F(OnlineTableTest, TheBackKeyClosesWhatIsOpenBeforeItAsksWhetherToLeave) {
+  Start();
+  auto& reactions = *panel->property("reactions").value<LiveReactions*>();
+  SocialInteraction& social = reactions.socialInteraction;
+  auto& vote = *panel->property("vote").value<MatchVoteManager*>();
+  panel->MovePiecesInstant({Player_Zero, {{1, 10}}}, [] {});
+  const std::pair<const char*, std::function<void()>> opened[] = {
+      {"stickers", [&] { social.OpenStickerPackButton(); }},
+      {"phrases", [&] { social.OpenChatPackButton(); }},
+      {"gifts", [&] { reactions.OnClick_RealtimeGiftBtn(1); }},
+      {"vote", [&] { vote.card = MatchVoteManager::StartCard; }},
+      {"dice values", [&] { OfferReroll(), Tap(1); }},
+  };
+  for (const auto& [what, open] : opened) {
+    open();
+    Coordinator().BackKey();
+    EXPECT_FALSE(Coordinator().PopupIsUp<Popup_LeaveMatch>()) << what;
+    Run(0.5);
+    EXPECT_EQ(social.stickerPacksManager.size.scale + social.chatPacks.size.scale, 0) << what;
+    EXPECT_FALSE(social.realtimeGifts.giftsGO || TooltipManager::instance || vote.card) << what;
+  }
+  Coordinator().BackKey();
+  EXPECT_TRUE(Coordinator().PopupIsUp<Popup_LeaveMatch>());
+}
+
+TEST_F(OnlineTableTest, WhoeverComesBackToAMoveSeesWhoseTurnItIs) {
+  Start();
+  panel->SelectPlayerTurn(Player_Zero, [] {});
+  for (const int rolled : {6, 2}) panel->AddDiceValueToDiceCache(Player_Zero, rolled);
+  Run(1);
+  OfferReroll();
+  const DicePresenter& dice = *panel->Presenter()->Dice();
+  EXPECT_EQ(dice.shownPlace, int(DownLeft));
+  EXPECT_EQ(dice.GetCurrentDiceOfPlayer(DownLeft)->diceGO.scale, 1);
+  EXPECT_EQ(dice.die.rotation.value(), LyingOn(2, 32));
 }
 
 TEST_F(OnlineTableTest, WhoeverGaveUpStaysOffTheBoard) {

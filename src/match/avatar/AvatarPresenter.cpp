@@ -12,7 +12,7 @@
 
 namespace {
 
-const QColor txtColor(255, 246, 224, 150);  // names of those who are not on turn
+const QColor txtColor(255, 246, 224, 200);  // names of those who are not on turn
 
 QColor Between(const QColor& from, const QColor& to, double progress) {
   const auto mix = [progress](float a, float b) { return float(a + (b - a) * progress); };

@@ -177,6 +177,7 @@ void DicePresenter::AddDiceValue(BoardPlayerPlaceId placeId, int number) {
   DiceData* dice = GetCurrentDiceOfPlayer(placeId);
   dice->playerTxt = false;
   dice->cacheDiceManager.AddDice(number);
+  if (lastDiceValueSelf <= 0) die.Lie(number);  // thrown before the player came back
 }
 
 void DicePresenter::RemoveDiceValue(BoardPlayerPlaceId placeId, int number) {

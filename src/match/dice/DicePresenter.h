@@ -54,6 +54,7 @@ class DicePresenter : public QObject {
   void OnRoll_WaitOthers(BoardPlayerPlaceId placeId);
   void RollADice(DoneActionType doneActionType);  // answers the wait for the roll, once
   void OnRoll_Result(BoardPlayerPlaceId placeId, const QList<int>& diceValues, Action doneAction);
+  void OnMove_Wait(BoardPlayerPlaceId placeId) { EnableDiceGO(placeId); }
   void OnMove_Result(BoardPlayerPlaceId placeId, int number) { RemoveDiceValue(placeId, number); }
 
   void OnWaitReRoll(BoardPlayerPlaceId placeId, AvatarData* avatarDataPlaceID,

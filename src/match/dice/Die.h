@@ -15,6 +15,7 @@ class Die : public QObject {
   VIEW(QQuaternion, rotation){LyingOn(6, 32)};
   VIEW(QVector3D, position);
 
+  void Lie(int value) { rotation = LyingOn(value, 32); }
   void Throw(int value, double seconds);  // it lies still on that value when the time is over
 
  private:

@@ -2,8 +2,6 @@
 
 #include "platform/GlobalLogger.h"
 
-namespace {}  // namespace
-
 void ReRollOffer::Open(const BundleCost& cost, qint64 tokens, std::function<bool()> payAction,
                        std::function<void(bool)> answerAction) {
   End();

@@ -18,6 +18,7 @@ class PackPanel : public QObject {
   VIEW_ROWS(ReactionPopup, popups);
 
   void Open();
+  bool IsOpen() const { return size.Target() > 0; }
   Q_INVOKABLE void Close();
   Q_INVOKABLE virtual void TabButton(int index) { OnTab(index); }
   void OnTab(int index);

@@ -43,10 +43,12 @@ void SocialInteraction::CloseRealtimeGifts() {
   OnLiveReactionEnum = {};
 }
 
-void SocialInteraction::ClosePickers() {
+bool SocialInteraction::ClosePickers() {
+  const bool wasOpen = realtimeGifts.giftsGO || stickerPacksManager.IsOpen() || chatPacks.IsOpen();
   CloseRealtimeGifts();
   stickerPacksManager.Close();
   chatPacks.Close();
+  return wasOpen;
 }
 
 // The gift is thrown at once; the wallet follows when the backend has charged it.

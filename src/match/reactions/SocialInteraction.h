@@ -28,7 +28,7 @@ class SocialInteraction : public QObject {
   Q_INVOKABLE void OpenChatPackButton() { OpenPanel(chatPacks); }
   void OpenRealtimeGifts(BoardPlayerPlaceId realTimeGiftPlace, GiftAction onLiveReactionEnum);
   Q_INVOKABLE void CloseRealtimeGifts();
-  void ClosePickers();
+  bool ClosePickers();  // whether one was open
   Q_INVOKABLE void ToggleToALl() { toAll = !toAll; }
   Q_INVOKABLE void SelectGifts(int enumValue);
 

@@ -14,25 +14,28 @@ Item {
     }
     Backdrop { visible: false; name: "courtyard" }  // the next screen's
     Picture {
+        id: sign
+
         source: "qrc:/assets/pictures/sprites/GameLogo_" + root.logo + ".svg"
         width: 720
         height: 440
         y: root.height * 0.1
         anchors.horizontalCenter: parent.horizontalCenter
     }
-    Column {
-        spacing: 28
+    GameText {  // in the open sky, where a second line has room too
+        text: root.screen.loadingTipText
+        font.pixelSize: 38
+        lip: Theme.ink
         width: 840
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
+        anchors { horizontalCenter: parent.horizontalCenter; top: sign.bottom; topMargin: 24 }
+    }
+    Column {  // before the doorstep, between the pieces
+        spacing: 28
+        width: 720
         anchors { horizontalCenter: parent.horizontalCenter; bottom: info.top; bottomMargin: 56 }
 
-        GameText {
-            width: parent.width
-            text: root.screen.loadingTipText
-            font.pixelSize: 34
-            lip: Theme.ink
-            wrapMode: Text.Wrap
-            horizontalAlignment: Text.AlignHCenter
-        }
         ProgressBar {
             width: parent.width
             height: 64
