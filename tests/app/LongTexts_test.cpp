@@ -1,5 +1,4 @@
 #include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
 
@@ -7,9 +6,8 @@
 #include "frame/popups/Popup_Message.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/account/Popup_UpdateNotice.h"
+#include "tests/TemplateEngine.h"
 #include "tests/app/ScreensTest.h"
-
-void qml_register_types_Ludo();
 
 static const QString longText =
     QStringLiteral("What the operators have to tell takes its time. ").repeated(60);
@@ -29,9 +27,7 @@ struct LongTextsTest : ScreensTest {};
 
 // What doesn't fit scrolls: the way out of a popup stays on the screen.
 TEST_P(LongTextsTest, LeaveTheButtonsInReach) {
-  qml_register_types_Ludo();
-  QQmlEngine engine;
-  engine.addImportPath("qrc:/");
+  TemplateEngine engine;
   Screen* screen = GetParam().open();
   QQmlComponent component(&engine, Coordinator().TemplateOf(screen));
   const std::unique_ptr<QObject> view(

@@ -1,15 +1,13 @@
 #include <QQmlComponent>
-#include <QQmlEngine>
 
 #include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
 #include "screens/rankings/Panel_Leaderboard.h"
 #include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
+#include "tests/TemplateEngine.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
-
-void qml_register_types_Ludo();
 
 static Screen* OpenRanking(Panel_Leaderboard::GeneralTab tab) {
   auto* panel = Coordinator().OpenPanel<Panel_Leaderboard>(false);
@@ -32,13 +30,7 @@ using ShortLeaderboardRow = GameFixture;
 
 // No screen shows this row yet, so its template is loaded by itself.
 TEST_F(ShortLeaderboardRow, HasAMedalForTheFirstThree) {
-  qml_register_types_Ludo();
-  QQmlEngine engine;
-  engine.addImportPath("qrc:/");
-  QStringList warnings;
-  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
-    for (const QQmlError& error : errors) warnings << error.toString();
-  });
+  TemplateEngine engine;
   QQmlComponent component(&engine, QUrl("qrc:/Ludo/ShortLeaderboardRow.qml"));
   const std::pair<const char*, const char*> medals[] = {{"3", "rank-3.svg"}, {"4", ""}, {"-", ""}};
   for (int language = 0; language < 3; ++language) {
@@ -52,7 +44,7 @@ TEST_F(ShortLeaderboardRow, HasAMedalForTheFirstThree) {
       EXPECT_TRUE(view) << component.errorString().toStdString();
     }
   }
-  EXPECT_THAT(warnings, testing::IsEmpty());
+  EXPECT_THAT(engine.complaints, testing::IsEmpty());
 }
 
 struct RankingTest : OnlineFixture {

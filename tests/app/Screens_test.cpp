@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include <QQmlComponent>
-#include <QQmlEngine>
 
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "frame/popups/Popup_ConnectionFailed.h"
@@ -25,9 +24,8 @@
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/settings/Popup_Setting.h"
 #include "services/texts/Localization.h"
+#include "tests/TemplateEngine.h"
 #include "tests/app/ScreensTest.h"
-
-void qml_register_types_Ludo();
 
 static Screen* OpenError() {
   auto* popup = ClientCoordinator::Instance().OpenPopup<Popup_TarnwickError>(false);
@@ -77,13 +75,7 @@ static Screen* OpenSearch() {
 
 // Each template finds what it shows, in each language.
 TEST_P(ScreensTest, LoadsWithoutAWarning) {
-  qml_register_types_Ludo();
-  QQmlEngine engine;
-  engine.addImportPath("qrc:/");
-  QStringList warnings;
-  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
-    for (const QQmlError& error : errors) warnings << error.toString();
-  });
+  TemplateEngine engine;
   for (int language = 0; language < 3; ++language) {
     Localization::Instance().Select(language);
     Screen* screen = GetParam().open();
@@ -93,7 +85,7 @@ TEST_P(ScreensTest, LoadsWithoutAWarning) {
         component.createWithInitialProperties({{"screen", QVariant::fromValue(screen)}}));
     Run(0.5);
   }
-  EXPECT_THAT(warnings, testing::IsEmpty());
+  EXPECT_THAT(engine.complaints, testing::IsEmpty());
 }
 
 INSTANTIATE_TEST_SUITE_P(

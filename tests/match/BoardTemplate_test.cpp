@@ -1,14 +1,12 @@
 #include <gmock/gmock.h>
 
 #include <QQmlComponent>
-#include <QQmlEngine>
 
 #include "match/board/BoardPresenter.h"
 #include "match/board/LudoInputManager.h"
 #include "match/dice/DicePresenter.h"
+#include "tests/TemplateEngine.h"
 #include "tests/match/RegisteredServices.h"
-
-void qml_register_types_Ludo();
 
 TEST(BoardTemplateTest, ShowsABoardWithoutAWarning) {
   using enum PlayerGameID;
@@ -19,13 +17,7 @@ TEST(BoardTemplateTest, ShowsABoardWithoutAWarning) {
   LudoInputManager input(dice, board);
   board.Setup(Player_Zero, {{Player_Zero, DownLeft}, {Player_Two, UpRight}}, {});
 
-  qml_register_types_Ludo();
-  QQmlEngine engine;
-  engine.addImportPath("qrc:/");
-  QStringList warnings;
-  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
-    for (const QQmlError& error : errors) warnings << error.toString();
-  });
+  TemplateEngine engine;
   QQmlComponent component(&engine, QUrl("qrc:/Ludo/Board.qml"));
   const std::unique_ptr<QObject> view(component.createWithInitialProperties(
       {{"board", QVariant::fromValue(&board)}, {"input", QVariant::fromValue(&input)}}));
@@ -38,5 +30,5 @@ TEST(BoardTemplateTest, ShowsABoardWithoutAWarning) {
       ->ShowToolTipWithValues({{0, 6, 1, true}}, Player_Zero, piece);
   board.OnPieceCapture(UpRight, 0, DownLeft, 0, {});
   emit piece.playReachFinal({7, 8});
-  EXPECT_THAT(warnings, testing::IsEmpty());
+  EXPECT_THAT(engine.complaints, testing::IsEmpty());
 }

@@ -6,9 +6,9 @@
 #include <QCoreApplication>
 #include <QPointer>
 #include <QQmlComponent>
-#include <QQmlEngine>
 
 #include "platform/GameClock.h"
+#include "tests/TemplateEngine.h"
 
 using testing::ElementsAre;
 
@@ -45,11 +45,7 @@ TEST(RowsTest, KeepsItsOrderWhileRowsMoveAndGo) {
 TEST(RowsTest, ARowThatWentLivesAsLongAsADelegateReadsIt) {
   TestedRows rows;
   for (int i = 0; i < 3; ++i) rows.Append(new QObject);
-  QQmlEngine engine;
-  QStringList warnings;
-  QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
-    for (const QQmlError& error : errors) warnings += error.toString();
-  });
+  TemplateEngine engine;
   QQmlComponent component(&engine);
   component.setData(R"(
       import QtQuick
@@ -70,5 +66,5 @@ TEST(RowsTest, ARowThatWentLivesAsLongAsADelegateReadsIt) {
   GameClock::Instance().Advance(2);
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
   EXPECT_FALSE(one || another);
-  EXPECT_THAT(warnings, testing::IsEmpty());
+  EXPECT_THAT(engine.complaints, testing::IsEmpty());
 }

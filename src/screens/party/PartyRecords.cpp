@@ -1,5 +1,6 @@
 #include "screens/party/PartyRecords.h"
 
+#include "platform/ServiceLocator.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/Friends.h"
 

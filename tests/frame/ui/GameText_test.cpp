@@ -1,16 +1,12 @@
 #include <gtest/gtest.h>
 
 #include <QQmlComponent>
-#include <QQmlEngine>
 
 #include "services/texts/Localization.h"
-
-void qml_register_types_Ludo();
+#include "tests/TemplateEngine.h"
 
 TEST(GameText, FollowsTheLanguage) {
-  qml_register_types_Ludo();
-  QQmlEngine engine;
-  engine.addImportPath("qrc:/");
+  TemplateEngine engine;
   QQmlComponent component(&engine);
   component.setData("import Ludo\nGameText { text: Theme.text('Arena', 'Arena_Yazd') + ' 5' }", {});
   const std::unique_ptr<QObject> text(component.create());
