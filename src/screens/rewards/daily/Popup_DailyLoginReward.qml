@@ -10,7 +10,7 @@ PopupLayer {
     SequentialAnimation {  // it may open beneath others, and is first seen when they have closed
         running: root.opened
         PauseAnimation { duration: 10 }
-        ScriptAction { script: root.seen = true }
+        PropertyAction { target: root; property: "seen"; value: true }
     }
 
     // Pops in when the popup is first seen.
