@@ -55,7 +55,7 @@ QCoro::Task<HttpAnswer> Exchange(QNetworkRequest request, QByteArray method, QBy
                                  bool isRead) {
   const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Send(request, method, body, isRead));
   Clock().Delay(
-      reply.get(), end - Clock().Now(GameClock::Pace::Real), [&reply] { reply->abort(); },
+      reply.get(), end - Clock().Now(GameClock::Pace::Real), [late = reply.get()] { late->abort(); },
       GameClock::Pace::Real);
   co_await reply.get();
 
