@@ -5,7 +5,7 @@
 
 // The small file from which the client learns where the backend is. It is taken once in a run; without it the
 // address of the last time serves, or that of the build.
-class ServerConfigFile : public QObject {
+class ServerConfigFile {
  public:
   static ServerConfigFile& Instance();
 

@@ -130,7 +130,7 @@ class Ask {
 };
 
 // The same with callbacks, for a request whose answer is always of one kind:
-// `Send<GetMatchListRequest>({...}, onSuccess, onFail)`.
+// `Send(std::make_shared<GetMatchListRequest>(), onSuccess, onFail)`.
 template <class R>
 std::shared_ptr<R> Send(std::shared_ptr<R> request, std::function<void(typename R::Response&)> success,
                         ServerRequest::Fail fail) {

@@ -73,11 +73,14 @@ QCoro::Task<std::optional<NakamaPersistentData>> AccountStorage::GetPersistentDa
   co_return Kept(account->NakamaPersistentData);
 }
 
+// After a reset only this call still holds the account that was asked about: nothing of it may be handed out.
 QCoro::Task<ILevelClaims::Claims*> AccountStorage::LevelClaims() {
   const auto account = Account();
   co_await GetPersistentData();
-  co_return account->NakamaPersistentData ? &account->NakamaPersistentData->levelProgressionAndReward
-                                          : nullptr;
+  const bool isHeld = account == Account();
+  co_return isHeld && account->NakamaPersistentData
+      ? &account->NakamaPersistentData->levelProgressionAndReward
+      : nullptr;
 }
 
 // The server's clock

@@ -10,7 +10,7 @@ NakamaManager::NakamaManager()
       DirectChats(Connection(), *this, *this, *this),
       OwnClan(Connection(), *this),
       ClanDonations(Connection(), *this),
-      ClanPartyInvites(*this, *this),
+      ClanPartyInvites(Connection(), *this, *this),
       Parties(Connection()),
       MatchChannel(Connection(), *this, *this),
       Matchmaking(Connection(), *this, *this),

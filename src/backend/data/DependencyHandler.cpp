@@ -28,11 +28,11 @@ using DependencyHandler::Fetched;
 
 constexpr int supportersPerPage = 30;
 
-// Found at each use: an answer that comes after a reset belongs to the new services.
 void LogStatus(int status) {
   GlobalLogger::Log(QString::number(status));
 }
 
+// `store` finds the services when it is called: an answer that comes after a reset belongs to the new ones.
 template <class R>
 Fetched Fetch(std::function<void(typename R::Response&)> store,
               std::shared_ptr<R> request = std::make_shared<R>(),

@@ -16,11 +16,11 @@ QCoro::Task<> PartyInvitations::SendPartyIdInvite(PartyInvitePayload invite) {
                            {"content", content}};
   GlobalLogger::Log([&] { return payload.ToJsonPrettyPrintString(); });
   GlobalLogger::Log([&] { return "party_payload.ToJsonString() " + payload.ToJsonString(); });
+  const QString party = parties.GetPartyID();
   const auto answer = co_await Call(connection, SendPartyInviteRpc, payload);
-  if (answer)
+  LogRefusal("Send party invite", answer.Code);
+  if (answer && parties.GetPartyID() == party)  // the next party has invited nobody yet
     parties.sentPartyInviteDictionary[UtilityService::GetVelmoraNumericId(invite.targetUsername)] = invite;
-  else
-    LogRefusal("Send party invite", answer.Code);
 }
 
 static JoinPartyStatus StatusOf(const RealtimeError& error) {

@@ -22,6 +22,7 @@ static GroupPartyInviteData Card(const char* operation, const MatchmakerData& ma
 QCoro::Task<> ClanPartyInvites::SendPartyInviteToGroup(MatchmakerData matchmakerData, PartyState state,
                                                        QString partyId) {
   if (currentPartyInviteMessageData || !CanChat()) co_return;
+  const auto self = connection.shared_from_this();
   GlobalLogger::Log("SendPartyInviteToGroup: " + clan.groupChatChannelId);
   const GroupPartyInviteData card = Card("SendPartyInviteToGroup: ", matchmakerData, state, partyId);
   Analytics()->GameAnalyticsDesign("Party", "InviteSent", "Group", QString::number(card.level));
@@ -33,6 +34,7 @@ QCoro::Task<> ClanPartyInvites::SendPartyInviteToGroup(MatchmakerData matchmaker
 QCoro::Task<> ClanPartyInvites::UpdatePartyInviteToGroup(MatchmakerData matchmakerData, PartyState state,
                                                          QString partyId) {
   if (!currentPartyInviteMessageData || !CanChat()) co_return;
+  const auto self = connection.shared_from_this();
   GlobalLogger::Log("UpdatePartyInviteToGroup: " + clan.groupChatChannelId);
   const GroupPartyInviteData card = Card("UpdatePartyInviteToGroup: ", matchmakerData, state, partyId);
   const int ownLobby = lobby;

@@ -8,7 +8,8 @@
 // edited as the party changes. Without a clan nothing happens.
 class ClanPartyInvites {
  public:
-  ClanPartyInvites(const OwnClan& clan, ChatChannels& channels) : clan(clan), channels(channels) {}
+  ClanPartyInvites(NakamaConnection& connection, const OwnClan& clan, ChatChannels& channels)
+      : connection(connection), clan(clan), channels(channels) {}
 
   std::optional<ChannelMessage> currentPartyInviteMessageData;  // as the server acknowledged it
 
@@ -20,6 +21,7 @@ class ClanPartyInvites {
  private:
   bool CanChat() const { return clan.group && !clan.groupChatChannelId.isNull(); }
 
+  NakamaConnection& connection;
   const OwnClan& clan;
   ChatChannels& channels;
   int lobby = 0;  // an answer that comes after its lobby counts for no other
