@@ -18,8 +18,8 @@ QCoro::Task<> PartyInvitations::SendPartyIdInvite(PartyInvitePayload invite) {
   GlobalLogger::Log([&] { return "party_payload.ToJsonString() " + payload.ToJsonString(); });
   const QString party = parties.GetPartyID();
   const auto answer = co_await Call(connection, SendPartyInviteRpc, payload);
-  LogRefusal("Send party invite", answer.Code);
-  if (answer && parties.GetPartyID() == party)  // the next party has invited nobody yet
+  if (!answer) co_return LogRefusal("Send party invite", answer.Code);
+  if (parties.GetPartyID() == party)  // the next party has invited nobody yet
     parties.sentPartyInviteDictionary[UtilityService::GetVelmoraNumericId(invite.targetUsername)] = invite;
 }
 
