@@ -22,8 +22,10 @@ int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
   const int result = RUN_ALL_TESTS();
   // What still waits for an answer or a time-out ends now, and so isn't taken for a leak.
-  for (int i = 0; i < 30; ++i) {
-    for (auto* reply : Download::Network().findChildren<QNetworkReply*>()) reply->abort();
+  for (int round = 0, quiet = 0; quiet < 30 && round < 1000; ++round) {
+    auto* reply = Download::Network().findChild<QNetworkReply*>();
+    quiet = reply ? 0 : quiet + 1;
+    if (reply && round > 300) reply->abort();  // its server went before it took the connection
     GameClock::Instance().Advance(10);
     QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
