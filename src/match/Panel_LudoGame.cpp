@@ -147,7 +147,7 @@ void Panel_LudoGame::KillPlayer(PlayerGameID playerID) {
 void Panel_LudoGame::DestroyPanel() {
   if (isDestroyPanelCalled) return GlobalLogger::LogWarning("DestroyPanel is already called");
   isDestroyPanelCalled = true;
-  if (TooltipManager::instance) TooltipManager::instance->Close();
+  Panel_LudoGame::CloseWhatIsOpen();
   TearDown();
   Clock().Cancel(&banner);
   shown = false;

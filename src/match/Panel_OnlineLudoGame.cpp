@@ -197,7 +197,7 @@ void Panel_OnlineLudoGame::KillPlayer(PlayerGameID playerID) {
 }
 
 void Panel_OnlineLudoGame::CloseTooltip() {
-  if (TooltipManager::instance) TooltipManager::instance->Close();
+  Panel_LudoGame::CloseWhatIsOpen();
 }
 
 bool Panel_OnlineLudoGame::CloseWhatIsOpen() {

@@ -120,7 +120,7 @@ void Panel_Main::ShowLook() {
                                        : assets->GetLocalizedSprite("GameLogo");
   backgroundImage = Look(isPublishers ? "courtyard-home-purple" : "courtyard-home");
   QStringList news;
-  for (const QString& message : Configuration()->developerMessage) news += LudoExtension::ToFixFarsi(message);
+  for (const QString& message : configuration->developerMessage) news += LudoExtension::ToFixFarsi(message);
   sliderText = news.join(QString(49, ' '));
 }
 
