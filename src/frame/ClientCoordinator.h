@@ -64,6 +64,7 @@ class ClientCoordinator : public QObject {
   }
 
   bool Holds(const Popup* popup) const { return popupList.Contains(popup); }
+  Screen* ScreenWithoutRealtime() const;  // the last open one that needs no realtime server
   void Close(Panel* panel);
   void Back(Popup* popup);
   Q_INVOKABLE void BackKey();

@@ -40,6 +40,17 @@ class KeyValueStore {
     Write(setting.key, {}, setting.storage);
   }
 
+  // While one lives, nothing is saved: what belongs together reaches the disk together.
+  class Together {
+   public:
+    Together() { ++Instance().held; }
+    ~Together() {
+      --Instance().held;
+      Instance().Save();
+    }
+    Q_DISABLE_COPY_MOVE(Together)
+  };
+
   void Save();    // begins at once
   void Finish();  // saves and waits until all is written: the game may end any moment
   void Reload();  // forgets what was not saved
@@ -59,4 +70,5 @@ class KeyValueStore {
   bool soon = false;   // a save is due in a moment
   bool again = false;  // a save was asked for during another one
   bool saving = false;
+  int held = 0;
 };
