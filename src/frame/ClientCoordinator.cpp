@@ -1,7 +1,7 @@
 #include "frame/ClientCoordinator.h"
 
-#include "backend/data/DependencyHandler.h"
 #include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
 #include "frame/MaintenancePoll.h"
 #include "frame/popups/Popup_Message.h"
@@ -88,7 +88,7 @@ void ClientCoordinator::PlayOffline() {
 }
 
 QCoro::Task<bool> ClientCoordinator::UpdateProfileData(std::function<void()> success) {
-  const bool isRefreshed = co_await DependencyHandler::GetPlayerProfile();
+  const bool isRefreshed = co_await Profile()->Refresh();
   if (isRefreshed && success) success();
   co_return isRefreshed;
 }

@@ -1,6 +1,7 @@
 #include "realtime/MatchChannel.h"
 
 #include "backend/requests/Matches.h"
+#include "backend/session/OwnProfile.h"
 #include "engine/MatchMessageReader.h"
 #include "engine/OnlineCommandInvoker.h"
 #include "model/AccountManager.h"
@@ -83,9 +84,7 @@ void MatchChannel::SendReRollRequest(PlayerGameID seat, const IOnlineMatchPanel&
 
 void MatchChannel::OnRerollPaid(const BundleCost& price) {
   Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Reroll", true);
-  const auto wallet = Account()->wallet;
-  wallet->AddCurrency(price.bundleCostType, -price.amount);
-  Events()->CallWalletUpdated(*wallet);
+  Profile()->Book(price.bundleCostType, -price.amount);
   if (price.bundleCostType == CurrencyType::TokenReroll) donations.UseDonationReroll();
 }
 

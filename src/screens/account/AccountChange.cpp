@@ -1,13 +1,13 @@
 #include "screens/account/AccountChange.h"
 
-#include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "platform/Settings.h"
 #include "services/analytics/BIManager.h"
 
 void AccountChange::SignInTo(const AuthenticateResponse& profile) {
-  ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(profile, false);
+  Profile()->ProcessAuthenticateResponse(profile, false);
   Account()->SetProfileNameGiven(false);
   KeyValueStore::Instance().Delete(Settings::JoinedCashReward);  // the other one may not have joined yet
   Analytics()->GameAnalyticsDesign("Investigate", "AccountChange");

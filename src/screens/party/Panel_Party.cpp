@@ -1,5 +1,6 @@
 #include "screens/party/Panel_Party.h"
 
+#include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "match/start/OnlineMatchStart.h"
@@ -397,7 +398,7 @@ void Panel_Party::MatchFound() {
   if (matchFoundCurtain) return;
   buttonsShown = false;
   matchFoundCurtain = true;
-  Account()->wallet->AddCurrency(CurrencyType::Coin, -matchMakerData.betAmount);
+  Profile()->Book(CurrencyType::Coin, -matchMakerData.betAmount);
   Entry()->SetLastMatchPartyState(seats.Count());
   PhotonVoicePlayerStates::Delete();  // others play now
   PlaySound("MATCH-FOUND");
@@ -407,7 +408,7 @@ void Panel_Party::MatchFound() {
 // What was taken for it is the player's again.
 void Panel_Party::FoundMatchLost() {
   if (!isEntering) return;
-  if (matchFoundCurtain) Account()->wallet->AddCurrency(CurrencyType::Coin, matchMakerData.betAmount);
+  if (matchFoundCurtain) Profile()->Renew();
   isEntering = false;
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));

@@ -2,7 +2,7 @@
 
 #include "backend/requests/Cosmetics.h"
 #include "backend/requests/Profile.h"
-#include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "platform/Guarded.h"
 #include "screens/rewards/codes/Popup_Referral.h"
@@ -133,7 +133,7 @@ QCoro::Task<> BasePopupShopCosmeticItem::Equip() {
   loadingGO = IsWaitedFor(own.type);
   const auto profile = co_await Ask(EquipRequest(own.type, packageData));
   if (profile) {
-    ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
+    Profile()->ProcessAuthenticateResponse(*profile.record, true);
     Analytics()->GameAnalyticsDesign("Cosmetics", own.report, name,
                                      QString::number(Account()->userModel->level));
     if (refresh) refresh(own.type);

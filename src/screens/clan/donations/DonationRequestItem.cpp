@@ -1,5 +1,6 @@
 #include "screens/clan/donations/DonationRequestItem.h"
 
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/look/Amounts.h"
 #include "model/AccountManager.h"
@@ -55,10 +56,8 @@ static void ReportFailure(const char* what, int status) {
 // Giving
 
 static void BookDonation(const GroupDonationRequestData& request) {
-  const auto account = Account();
   const auto events = Events();
-  account->wallet->AddCurrency(CurrencyType::Gem, -request.Cost);
-  events->CallWalletUpdated(*account->wallet);
+  Profile()->Book(CurrencyType::Gem, -request.Cost);
   events->CallStartDonateXpAnimation(request.GroupXpRewardCount, request.UserXpRewardCount);
   events->CallUpdateCanDonateCountText();
   const auto analytics = Analytics();

@@ -2,6 +2,7 @@
 
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/LuckyWheels.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
 #include "model/AccountManager.h"
@@ -150,7 +151,7 @@ void Panel_LuckyWheel::OnSpinPaidButton() {
     return OpenShopTab();
   }
   if (price.bundleCostType == CurrencyType::TokenLuckywheel) {
-    const qint64 left = wallet->AddCurrency(price.bundleCostType, -price.amount);
+    const qint64 left = Profile()->Book(price.bundleCostType, -price.amount);
     tokenAmount = LudoExtension::ToFixFarsi(QString::number(left));
   }
   InitializeSpin(price);
