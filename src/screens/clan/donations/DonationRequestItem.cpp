@@ -1,7 +1,6 @@
 #include "screens/clan/donations/DonationRequestItem.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/UserRecords.h"
@@ -10,6 +9,7 @@
 #include "screens/home/Panel_Main.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "services/analytics/BIManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static int OwnDonations(const GroupDonationRequestData& request) {
