@@ -11,10 +11,10 @@
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "screens/offers/Popup_WelcomeBack.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
-#include "services/texts/Amounts.h"
 
 static Panel_Main* Home() {
   return ClientCoordinator::Instance().PanelAtDepth<Panel_Main>(1);
