@@ -159,6 +159,7 @@ TEST_F(ClanChatTest, HelpingAClanMate) {
   EXPECT_TRUE(joy.progressionbar) << "the clan's own experience still flies";
   EXPECT_TRUE(joy.levelUpSection) << "with what the player has learned elsewhere";
   EXPECT_EQ(joy.levelNumber, 2);
+  EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->level, 2);
   EXPECT_TRUE(Until([&] { return !joy.progressionbar; }));
   EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems - server::Donations::cost);
 }

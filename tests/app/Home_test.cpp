@@ -119,6 +119,19 @@ TEST_F(HomeTest, NewsFollowOneAnother) {
   EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->sliderText.value(), "One" + QString(49, ' ') + "Two");
 }
 
+TEST_F(HomeTest, NewsAndSponsorFollowTheLanguageAtOnce) {
+  server.backend().configuration.hasNews = true;
+  auto* settings = coordinator.OpenPopup<Popup_Setting>(true);
+  settings->Setup(Popup_Setting::SettingType::MainPanel, nullptr);
+  for (const auto& [language, news, sponsor] :
+       {std::tuple(0, "LUDO brings", "Garden carpets"), {2, "با کد LUDO", "فرش باغ"}}) {
+    settings->LanguageChange(language);
+    const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+    EXPECT_TRUE(Until([&, text = QString(news)] { return home->sliderText.value().contains(text); }));
+    EXPECT_EQ(home->productPlacement.productPlacementLabel.value(), sponsor);
+  }
+}
+
 // A lobby that was opened meanwhile isn't closed by what home had to tidy up.
 TEST_F(HomeTest, APartyThatBeganMeanwhileStays) {
   coordinator.OpenHome();

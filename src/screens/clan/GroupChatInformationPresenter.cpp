@@ -31,7 +31,7 @@ QCoro::Task<> GroupChatInformationPresenter::CountOnlineMembers() {
   onlineIcon = PresenceLook(isAlone ? FriendStatus::Offline : FriendStatus::Menu).icon;
   const auto texts = Texts();
   onlineText = LudoExtension::ToFixFarsi(isAlone ? texts->GetGeneralLocalizedString("nobody_online")
-                                                 : QStringLiteral("%1 : %2 %3")
+                                                 : QStringLiteral("%1: %2 %3")
                                                        .arg(texts->GetCommenLocalizedString("online"))
                                                        .arg(online.size())
                                                        .arg(texts->GetGeneralLocalizedString("person")));

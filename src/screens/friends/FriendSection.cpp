@@ -8,6 +8,7 @@
 #include "screens/friends/Panel_AddFriend.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "screens/home/Panel_Main.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
@@ -50,8 +51,8 @@ void FriendSection::ShowTotals() {
   for (int i = 0; i < friends.size(); ++i) isAnyUnread |= friends.at(i)->unread;
   unread = isAnyUnread;
   const QString title = Texts()->GetGeneralLocalizedString("friends");
-  const QString count = LudoExtension::ToFixFarsi(QString::number(friends.size()));
-  const QString most = LudoExtension::ToFixFarsi(QString::number(Friends::maxFriends));
+  const QString count = AmountText(friends.size());
+  const QString most = AmountText(Friends::maxFriends);
   const bool isEnglish = Localization::Instance().language == "en";
   friendsText =
       (isEnglish ? QStringLiteral("%1: (%2 / %3)") : QStringLiteral("%1 (%3/%2)")).arg(title, count, most);

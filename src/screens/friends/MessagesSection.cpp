@@ -2,7 +2,6 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
-#include "model/GameConfigurationManager.h"
 #include "realtime/social/DirectChats.h"
 #include "realtime/social/Friends.h"
 #include "screens/friends/StoredChats.h"
@@ -27,7 +26,7 @@ QCoro::Task<> MessagesSection::UpdateAndRefreshItems() {
   unread = false;
   for (const StoredChat& chat : chats)
     if (chat.HasMessage()) AddItem(chat);
-  nothingText = Configuration()->IsForeign() && messages.size() == 0;
+  nothingText = messages.size() == 0;
 }
 
 void MessagesSection::AddItem(const StoredChat& chat) {

@@ -33,7 +33,8 @@ QString GetMessageFromJson(const QString& content, bool isShort) {
   Guarded("the preview of a message", [&] {
     const ChatContent message = ChatContent::Read(content);
     if (message.Holds<QString>()) text = isShort ? Beginning(message.As<QString>()) : message.As<QString>();
-    if (message.Holds<StickerChatDataType>() && AreStickersShown()) text = QStringLiteral("استیکر");
+    if (message.Holds<StickerChatDataType>() && AreStickersShown())
+      text = Localization::Instance().Find("Screens", "sticker");
   });
   return text;
 }

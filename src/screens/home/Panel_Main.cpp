@@ -1,5 +1,6 @@
 #include "screens/home/Panel_Main.h"
 
+#include "backend/requests/Configuration.h"
 #include "backend/session/AuthenticationManager.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/campaigns/EnvResolverFactory.h"
@@ -58,7 +59,10 @@ void Panel_Main::Setup() {
       check->Resolve();
   OpenOnboardingPopups();
   Events()->ReceivedNotification.Add(this, [this] { Launch("the bell", CheckForAnyNotSeenNotification()); });
-  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) {
+    onUpdateWallet(wallet);
+    ShowLevel();
+  });
   Coordinator().UpdateProfileData();
   ShowHeader();
   ShowLook();
@@ -105,7 +109,11 @@ void Panel_Main::ShowHeader() {
   UpdateProfileName(account->userModel->profileName);
   ShowCosmetics();
   onUpdateWallet(*account->wallet);
-  level = account->userModel->level;
+  ShowLevel();
+}
+
+void Panel_Main::ShowLevel() {
+  level = Account()->userModel->level;
   starLevelImage =
       ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(UtilityService::ReturnLevleStarType(level));
 }
@@ -122,6 +130,18 @@ void Panel_Main::ShowLook() {
   QStringList news;
   for (const QString& message : configuration->developerMessage) news += LudoExtension::ToFixFarsi(message);
   sliderText = news.join(QString(49, ' '));
+}
+
+// The server writes them in the language that it was asked in.
+QCoro::Task<> Panel_Main::RenewNews() {
+  if (ClientState::Current() != LudoClientState::Online) co_return;
+  const QPointer self(this);
+  const auto news =
+      co_await Ask(std::make_shared<GetGameConfigurationRequest>(Configuration()->market == Market::PGB));
+  if (!self || !news) co_return;
+  ShowLook();
+  productPlacement.Setup();
+  announcements.DependencyCheck();
 }
 
 // What the server remembers and what friends and clan have said. A failure ends its own step only.

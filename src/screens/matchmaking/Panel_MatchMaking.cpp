@@ -168,7 +168,7 @@ void Panel_MatchMaking::Tick() {
   ++timer;
   const auto texts = Texts();
   const QString seconds = LudoExtension::ToFixFarsi(QStringLiteral("%1").arg(timer, 2, 10, QChar(u'0')));
-  timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + " : " + seconds + ' ' +
+  timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + ": " + seconds + ' ' +
                    texts->GetGeneralLocalizedString("seconds");
   if (HasFourPlaces() && fakeCounter < 2 && timer >= fakeFoundRandomTime[fakeCounter])
     items.at(itemIndexs[fakeCounter++])->SetFakeFound();

@@ -45,7 +45,7 @@ void ShowInvitation(ShownNotification& shown) {
   if (IsInOnlineMatch()) return;
   const PartyInviteData invitation = ReadPartyInvite(shown.notification);
   const auto texts = Texts();
-  const QString text = texts->GetCensorizedString(invitation.senderUserSmallData.profileName) + "  " +
+  const QString text = texts->GetCensorizedString(invitation.senderUserSmallData.profileName) + ' ' +
                        texts->GetGeneralLocalizedString("invitation_to_game");
   const auto accept = [invitation] {
     AudioManager::Instance().Play("BUTTON");

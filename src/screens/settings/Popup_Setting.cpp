@@ -15,6 +15,7 @@
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
+#include "screens/home/Panel_Main.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localization.h"
 
@@ -97,6 +98,7 @@ void Popup_Setting::LanguageChange(int option) {
   Localization::Instance().Select(option);
   Coordinator().CloseAllPanels();
   Coordinator().OpenHome();
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) Launch("the news", home->RenewNews());
 }
 
 // Offline nobody is signed in whose account could be linked. Another account may be the way back.

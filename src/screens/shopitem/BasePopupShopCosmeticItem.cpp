@@ -11,6 +11,7 @@
 #include "services/analytics/BIManager.h"
 #include "services/assets/CosmeticAssets.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/LudoExtension.h"
 
 void BasePopupShopCosmeticItem::Open(const PackageData& item, Action succeeded, Action failed,
@@ -45,7 +46,7 @@ void BasePopupShopCosmeticItem::ShowState() {
   const bool isOwned = kind.IsOwned(packageData.index);
   buyButton = !isOwned && packageData.IsPurchasable;
   coinIcon = packageData.currency == PackageCurrency::Coin;
-  priceText = LudoExtension::ToFixFarsi(QString::number(packageData.price));
+  priceText = AmountText(packageData.price);
   selectable = isOwned && kind.equipped && !kind.IsEquipped(packageData.index);
   selectButton = selectable || (!isOwned && !packageData.IsPurchasable);
 }

@@ -10,6 +10,7 @@
 #include "screens/party/PartyEntry.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static QString General(const char* key) {
@@ -84,7 +85,7 @@ void GroupChatMessageItemPresenter::ShowAlert(const char* text, bool isGood) {
 void GroupChatMessageItemPresenter::ShowLevelUp(const QString& level) {
   const auto clan = ServiceLocator::Find<OwnClan>();
   if (clan->group) groupAvatar = ClanLook(*clan->group).emblem;
-  levelText = LudoExtension::ToFixFarsi(QString::number(level.toInt()));
+  levelText = AmountText(level.toInt());
   messageText = Texts()->GetGroupLocalizedString("group_levelup_chat").replace("{0}", levelText);
   tipText = Texts()->GetGroupLocalizedString("group_levelup_chat_tip");
 }

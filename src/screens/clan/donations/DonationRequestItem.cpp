@@ -2,7 +2,6 @@
 
 #include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/UserRecords.h"
@@ -11,6 +10,7 @@
 #include "screens/home/Panel_Main.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "services/analytics/BIManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static int OwnDonations(const GroupDonationRequestData& request) {

@@ -1,7 +1,7 @@
 #include "screens/clan/donations/PinedMessages.h"
 
 #include "model/EventBroker.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/Amounts.h"
 
 void PinedMessages::Setup(const QList<PinedMessageStruct>& pined) {
   ClearPinContent();
@@ -62,5 +62,5 @@ void PinedMessages::UpdateCanDonateText() {
   int count = 0;
   for (int i = 0; i < messages.size(); ++i) count += messages.at(i)->donation->CanDonate();
   canHelp = count > 0;
-  pinButtonCountText = LudoExtension::ToFixFarsi(QString::number(count));
+  pinButtonCountText = AmountText(count);
 }

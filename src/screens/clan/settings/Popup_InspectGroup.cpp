@@ -1,7 +1,6 @@
 #include "screens/clan/settings/Popup_InspectGroup.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "frame/look/ClanLook.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -18,6 +17,7 @@
 #include "screens/players/Popup_ProfileInspector.h"
 #include "screens/players/Popup_Report.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void Popup_InspectGroup::Setup(const RealtimeGroup& clan, bool publicProfile, int counter) {
@@ -183,10 +183,10 @@ void Popup_InspectGroup::OnShareGroupInvitaionButton() {
   if (!own->group) return;
   const auto configuration = Configuration();
   const QString link = configuration->RedirectionLinks.referal.GetLink(configuration->market);
-  ServiceLocator::Find<ISharing>()->Share("Dravelin🎲\r\nاین نام اتحاد منه   ' " + own->group->Name +
-                                          " '   داخل بازی از منوی اتحاد جستجواش کن. بیا منتظرتیم  \r\n \r\n"
-                                          "  از طریق این لینک بازی رو نصب کن📲 \r\n " +
-                                          link + " \r\n \r\n");
+  ServiceLocator::Find<ISharing>()->Share(Texts()
+                                              ->GetLocalizedString("Screens", "clan_invitation")
+                                              .replace("{1}", link)
+                                              .replace("{0}", own->group->Name));
 }
 
 void Popup_InspectGroup::ReportButton() {
