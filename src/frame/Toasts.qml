@@ -45,6 +45,7 @@ Column {
                 id: accept
 
                 visible: toast.row.canAccept
+                enabled: !toast.row.justCame
                 icon: "check"
                 anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
                 onClicked: toast.row.AcceptButton()
