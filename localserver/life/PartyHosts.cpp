@@ -153,7 +153,7 @@ void PartyHosts::Search(Resident& bot, Party& party) {
                  {"string_properties", properties}});
 }
 
-void PartyHosts::Close(Resident& bot, const QString& partyId) {
+void PartyHosts::Close(Resident& bot, QString partyId) {
   parties.erase(bot.userId);
   residents.Say(bot, "party_close", {{"party_id", partyId}});
   residents.SetStatus(bot, "Menu");

@@ -217,10 +217,16 @@ void ClientCoordinator::ReleaseTopPanel() {
   if (Panel* top = PanelAtDepth<Panel>(1)) ReleasePanel(top);
 }
 
-// The newest toast stands at the head.
+// The newest toast stands at the head. What doesn't find a place there has its mark elsewhere.
 void ClientCoordinator::ShowToast(ToastMsg* toast, double lifetime) {
+  static constexpr int mostAtOnce = 3;
+  static constexpr double timeToSeeIt = 0.6;
+  if (toastList.size() >= mostAtOnce) return delete toast;
   AudioManager::Instance().Play("TOAST");
   toastList.Insert(0, toast);
-  Clock().Delay(
-      toast, lifetime, [this, toast] { toastList.Remove(toast); }, GameClock::Pace::Real);
+  const auto after = [toast](double seconds, GameClock::Call call) {
+    Clock().Delay(toast, seconds, std::move(call), GameClock::Pace::Real);
+  };
+  after(timeToSeeIt, [toast] { toast->justCame = false; });
+  after(lifetime, [this, toast] { toastList.Remove(toast); });
 }

@@ -112,6 +112,21 @@ TEST_F(ClanChatTest, TheClansLevelAndThePlayersRoleAreFollowed) {
   EXPECT_TRUE(Until([&] { return head.groupLevel.value() == LudoExtension::ToFixFarsi("2"); }));
 }
 
+// Another elder may have let him in, and any member can forge a request.
+TEST_F(ClanChatTest, RefusingARequestPutsNoMemberOut) {
+  realtime.groups.At(clan).record.Open = false;
+  realtime.groups.Join(stranger, clan);
+  ASSERT_TRUE(Open());
+  for (const auto& [userId, role] :
+       {std::pair(mate, GroupMemberStatus::Member), {stranger, GroupMemberStatus::None}}) {
+    Write(mate, GroupJoinRequestData{{}, userId});
+    ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+    history.messages.at(0)->RejectJoinRequest();
+    EXPECT_TRUE(Until([&] { return history.messages.size() == 0; }));
+    EXPECT_EQ(realtime.groups.RoleOf(clan, userId), role);
+  }
+}
+
 TEST_F(ClanChatTest, WhoIsPutOutStandsBeforeTheClansAgain) {
   auto& members = realtime.groups.At(clan).members;
   members[mate] = GroupMemberStatus::SuperAdmin;

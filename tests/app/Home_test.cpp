@@ -8,6 +8,7 @@
 #include "realtime/notifications/ShownNotification.h"
 #include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
+#include "screens/notifications/Popup_Notifications.h"
 #include "screens/settings/Popup_Setting.h"
 #include "tests/app/GameFixture.h"
 #include "tests/app/OnlineFixture.h"
@@ -139,4 +140,16 @@ TEST_F(HomeTest, APartyThatBeganMeanwhileStays) {
   ASSERT_TRUE(Until([] { return !Realtime()->GetPartyID().isEmpty(); }));
   Pass(5);
   EXPECT_FALSE(Realtime()->GetPartyID().isEmpty());
+}
+
+TEST_F(HomeTest, TheBellRestsOnceTheClansRewardIsTaken) {
+  const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+  server.realtime().notifications.Send(Realtime()->GetNakamaUserId(), 300, "Rank", JsonObject{{"rank", 2}},
+                                       {});
+  ASSERT_TRUE(Until([&] { return home->notificationAlertMark.value(); }));
+  auto* popup = coordinator.OpenPopup<Popup_Notifications>(true);
+  popup->Setup({});
+  ASSERT_TRUE(Until([&] { return popup->alerts.size() == 1; }));
+  popup->alerts.at(0)->OnReceived();
+  EXPECT_TRUE(Until([&] { return !home->notificationAlertMark; }));
 }

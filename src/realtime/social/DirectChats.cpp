@@ -20,17 +20,10 @@ QCoro::Task<RealtimeChannel> DirectChats::Join(QString userId) {
   const RealtimeChannel channel = co_await channels.JoinChat(userId, ChannelType::DirectMessage);
   chatChannel = channel;
   GlobalLogger::Log([&] {
-    return QStringLiteral("JoinDirectChatByUserId : target userId %1, chatChannel %2")
+    return QStringLiteral("JoinDirectChat : target userId %1, chatChannel %2")
         .arg(userId, ToJsonText(channel));
   });
   co_return channel;
-}
-
-QCoro::Task<> DirectChats::JoinDirectChatByUserId(QString userId) {
-  if (userId.isEmpty())
-    GlobalLogger::LogError("JoinDirectChatByUserId user id of nakama user name did not found");
-  else
-    co_await Join(userId);
 }
 
 QCoro::Task<std::optional<RealtimeChannel>> DirectChats::JoinDirectChatByUsername(QString nakamaUsername) {
@@ -45,6 +38,19 @@ QCoro::Task<std::optional<RealtimeChannel>> DirectChats::JoinDirectChatByUsernam
   Account()->AddDirectChatChannelPersistentData(
       nakamaUsername, {ChannelType::DirectMessage, channel.Id, channel.UserIdOne, channel.UserIdTwo});
   co_return channel;
+}
+
+QCoro::Task<> DirectChats::HearFirstWords(QString nakamaUsername) {
+  const auto self = connection.shared_from_this();
+  const std::optional<RealtimeChannel> channel = co_await JoinDirectChatByUsername(nakamaUsername);
+  if (!channel || nakamaUsername == openDirectChat) co_return;
+  const auto newest = co_await channels.ListChatChannelMessages(channel->Id, 1, false);
+  if (!newest || newest->Messages.isEmpty()) co_return;
+  const ChannelMessage words = newest->Messages.first();
+  const auto chat = Account()->GetDirectChatChannelPersistentData().Get(nakamaUsername);
+  if (words.MessageId == chat.lastSeenMessageId) co_return;
+  Events()->CallReceivedChatMessage(words);
+  OnReceivedDirectMessage(words);
 }
 
 QCoro::Task<> DirectChats::JoinDirectChatAllMutualFriend() {
@@ -75,13 +81,16 @@ void DirectChats::ForgetFormerFriends() {
 void DirectChats::OnReceivedDirectMessage(const ChannelMessage& message) {
   GlobalLogger::Log("nakama manager OnReceivedChatMessage about to notif");
   const QString sender = message.Username;
-  if (message.Code != 0 || sender == connection.Session().Username ||
-      mutedNotificationNakamaUsernameList.contains(sender))
-    return;
+  if (message.Code != 0 || sender == connection.Session().Username) return;
   const FriendData* known = friends.mutualFriendsDictionary.Find(sender);
-  if (!known || sender == openDirectChat) return;
-  Events()->CallUnreadMessage(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
-  mutedNotificationNakamaUsernameList += sender;
+  if (known && sender != openDirectChat)
+    Announce(sender, UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+}
+
+void DirectChats::Announce(const QString& nakamaUsername, const UserSmallData& card) {
+  if (mutedNotificationNakamaUsernameList.contains(nakamaUsername)) return;
+  mutedNotificationNakamaUsernameList += nakamaUsername;
+  Events()->CallUnreadMessage(card);
 }
 
 QCoro::Task<> DirectChats::NotifyNotReadDirectMessage() {
@@ -100,7 +109,7 @@ QCoro::Task<> DirectChats::NotifyIfNotRead(QString nakamaUsername, DirectChatCha
     co_return;
   GlobalLogger::Log("NotifyNotReadDirectMessage 3");
   if (const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername))
-    Events()->CallUnreadMessage(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+    Announce(nakamaUsername, UserRecords::ExtractSmallDataFromUser(known->Friend.User));
   else
-    Events()->CallUnreadMessage(co_await users.GetUserSmallDataByUsername(nakamaUsername));
+    Announce(nakamaUsername, co_await users.GetUserSmallDataByUsername(nakamaUsername));
 }

@@ -58,7 +58,7 @@ void Panel_Main::Setup() {
             ServiceLocator::Find<EnvResolverFactory>()->CreateSupportPackageResolver(false, true))
       check->Resolve();
   OpenOnboardingPopups();
-  Events()->ReceivedNotification.Add(this, [this] { Launch("the bell", CheckForAnyNotSeenNotification()); });
+  Events()->ReceivedNotification.Add(this, [this] { RingSoon(); });
   Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) {
     onUpdateWallet(wallet);
     ShowLevel();
@@ -171,6 +171,15 @@ QCoro::Task<> Panel_Main::HearWhatWaits(QString earlierParty) {
   if (parties->GetPartyID() == earlierParty) co_await Launch("leaving the party", parties->CloseParty());
   co_await Launch("unread messages", chats->NotifyNotReadDirectMessage());
   if (self) CheckDeveloperAnnouncement();
+}
+
+// However many notices come: once a second is enough.
+void Panel_Main::RingSoon() {
+  if (std::exchange(ringsSoon, true)) return;
+  Clock().Delay(this, 1, [this] {
+    ringsSoon = false;
+    Launch("the bell", CheckForAnyNotSeenNotification());
+  });
 }
 
 QCoro::Task<> Panel_Main::CheckForAnyNotSeenNotification() {

@@ -104,6 +104,7 @@ class Panel_Main : public Panel {
   static QCoro::Task<> LearnWhatWasTaken();
   QCoro::Task<> HearWhatWaits(QString earlierParty);
   void CheckDeveloperAnnouncement();
+  void RingSoon();
   void ShowPage(int earlierTab, int tab);
   Page* PageOf(int tab);  // home has none
   void OpenInventory(int shelf);
@@ -111,4 +112,5 @@ class Panel_Main : public Panel {
 
   Unasked unasked;
   bool didWork = false;  // the session data was renewed
+  bool ringsSoon = false;
 };

@@ -175,6 +175,7 @@ void Popup_Notifications::SetupAlertContent() {
     row->SetItemData(alert.number, id, [self = QPointer(this), notificationId = id] {
       ServiceLocator::Find<StoredNotifications>()->receivedAlertsDictionary.Remove(notificationId);
       if (self) self->Popup::Close();
+      Events()->CallReceivedNotification();  // the bell looks again
     });
     alerts.Append(row);
   }

@@ -1,7 +1,5 @@
 #include "screens/settings/Popup_Setting.h"
 
-#include <QDesktopServices>
-
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/ConsentHandler.h"
 #include "frame/popups/SupportAddress.h"
@@ -12,6 +10,7 @@
 #include "platform/Device.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
+#include "platform/Links.h"
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
@@ -70,9 +69,8 @@ void Popup_Setting::SupportButton() {
                            "Market: " + EnumName(configuration->market),
                            "Level: " + QString::number(user ? user->level : 0),
                            line + QString(10, u'\n')};
-  QDesktopServices::openUrl(
-      QUrl(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
-                          configuration->gameConfig->supportChat, report.join(u'\n') + u'\n')));
+  Links::Open(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
+                             configuration->gameConfig->supportChat, report.join(u'\n') + u'\n'));
 }
 
 void Popup_Setting::TOSButton() {

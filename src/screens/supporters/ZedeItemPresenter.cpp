@@ -1,9 +1,8 @@
 #include "screens/supporters/ZedeItemPresenter.h"
 
-#include <QDesktopServices>
-
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Links.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "screens/supporters/Panel_ZedeLeaderboard.h"
 #include "services/assets/AssetLoader.h"
@@ -14,7 +13,7 @@
 void ZedeItemPresenter::Setup(const SupporterInfoData& supporter, bool opensBoard) {
   ShowPlayer(supporter.userSmallData);
   titleMessageText = UtilityService::GetCensorizedString(supporter.messageData.title);
-  rtlMessageText = UtilityService::GetCensorizedString(supporter.messageData.text);
+  rtlMessageText = UtilityService::GetCensorizedText(supporter.messageData.text);
   zedeDateText = CalculateApprovedDate(supporter.approvedDateTime());
   PrepareSocialLink(supporter.socialLink);
   reasonText = Texts()->GetLocalizedString("Screens", "supporter_reason");
@@ -89,5 +88,5 @@ void ZedeItemPresenter::ItemButton() {
 
 void ZedeItemPresenter::LinkButton(const QString& address) {
   AudioManager::Instance().Play("BUTTON");
-  QDesktopServices::openUrl(QUrl(address));
+  Links::Open(address);
 }

@@ -73,12 +73,12 @@ Item {
                 anchors { left: root.row.mine ? undefined : parent.left; right: root.row.mine ? parent.right : undefined; leftMargin: 40; rightMargin: 40 }
             }
             Rectangle {
-                width: who.implicitWidth + 40
+                width: who.width + 40
                 height: 44
                 radius: 22
                 color: Theme.night
                 anchors { horizontalCenter: picture.horizontalCenter; bottom: parent.bottom }
-                GameText { id: who; text: root.row.nameText; font.pixelSize: 24; color: Theme.textOnNightSoft; anchors.centerIn: parent }
+                GameText { id: who; text: root.row.nameText; width: Math.min(implicitWidth, 300); font.pixelSize: 24; color: Theme.textOnNightSoft; anchors.centerIn: parent }
             }
             MouseArea { enabled: !root.row.mine; anchors.fill: picture; onClicked: root.touched() }
         }

@@ -28,7 +28,7 @@ void GroupChatMessageItemPresenter::SetItemData(const GroupChatMessageItemData& 
     using enum GroupChatMessageTypeEnum;
     case String:
       roleText = LudoExtension::ToStringFarsi(person.memberStatus);
-      messageText = UtilityService::GetCensorizedString(itemData.messageString);
+      messageText = UtilityService::GetCensorizedText(itemData.messageString);
       break;
     case StickerChatDataType: {
       const StickerLook sticker(itemData.stickerChatData);
@@ -179,7 +179,8 @@ QCoro::Task<> GroupChatMessageItemPresenter::Accept() {
 QCoro::Task<> GroupChatMessageItemPresenter::Reject() {
   const Load rest = answers.Begin();
   const GroupChatMessageItemData request = groupChatMessageItemData;
-  co_await ServiceLocator::Find<ClanMembers>()->KickMember(request.groupJoinRequestData.nakamaUserId);
+  co_await ServiceLocator::Find<ClanMembers>()->RejectJoinRequestToGroup(
+      request.groupJoinRequestData.nakamaUserId);
   co_await TakeAway(request.messageID);
   Report("JoinRequestRejected");
 }

@@ -42,7 +42,7 @@ void Popup_InspectGroup::ShowClan() {
   locationText = look.place;
   groupNameText = UtilityService::GetCensorizedString(group.Name);
   memberCountText = OutOf(group.EdgeCount, group.MaxCount, " / ");
-  groupDescriptionText = UtilityService::GetCensorizedString(group.Description);
+  groupDescriptionText = UtilityService::GetCensorizedText(group.Description);
   donationInfo = Texts()->GetGroupLocalizedString("donation_info");
 }
 
