@@ -68,8 +68,7 @@ QCoro::Task<bool> OnFriendRequest(NakamaManager& nakama, ShownNotification& show
 
 QCoro::Task<bool> OnFriendRequestAccepted(NakamaManager& nakama, ShownNotification& shown) {
   shown.sender = co_await SenderOf(nakama, shown);
-  co_await nakama.FollowAllFriends();
-  co_await nakama.JoinDirectChatAllMutualFriend();
+  co_await nakama.MeetNewFriend(shown.notification.SenderId);
   Show(shown);
   co_return true;
 }

@@ -178,7 +178,8 @@ QCoro::Task<> GroupChatMessageItemPresenter::Accept() {
 QCoro::Task<> GroupChatMessageItemPresenter::Reject() {
   const Load rest = answers.Begin();
   const GroupChatMessageItemData request = groupChatMessageItemData;
-  co_await ServiceLocator::Find<ClanMembers>()->KickMember(request.groupJoinRequestData.nakamaUserId);
+  co_await ServiceLocator::Find<ClanMembers>()->RejectJoinRequestToGroup(
+      request.groupJoinRequestData.nakamaUserId);
   co_await TakeAway(request.messageID);
   Report("JoinRequestRejected");
 }
