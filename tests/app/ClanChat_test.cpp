@@ -112,6 +112,16 @@ TEST_F(ClanChatTest, WhatWasReadStaysRead) {
   EXPECT_TRUE(isRead()) << "mixed";
 }
 
+// After a start, home is there before the clan is known.
+TEST_F(ClanChatTest, HomeTellsOfNewWordsOnceTheClanIsKnown) {
+  const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+  Write(mate, QString("hello"));
+  QCoro::waitFor(Realtime()->HasGroup());
+  EXPECT_TRUE(Until([&] { return home->groupTabButtonAlert.value(); }));
+  ASSERT_TRUE(Open());
+  EXPECT_TRUE(Until([&] { return !home->groupTabButtonAlert; }));
+}
+
 // Nobody has to leave the tab and come back.
 TEST_F(ClanChatTest, WhatTheServerDidNotTellComesByItself) {
   Write(mate, QString("hello"));
