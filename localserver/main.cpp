@@ -56,6 +56,7 @@ int main(int argc, char** argv) {
   const FrameLoop time(Clock(), nullptr);
   LocalServer server(ReadOptions());
   server.backend().signIn.codes.onSent = Deliver;
+  server.realtime().chat.mixesSeconds = true;
   Print(server.Address());
   return app.exec();
 }

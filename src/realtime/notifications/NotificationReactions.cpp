@@ -113,8 +113,7 @@ QCoro::Task<bool> OnFriendRequestAccepted(NakamaManager& nakama, ShownNotificati
   const std::optional<UserSmallData> sender = co_await SenderOf(nakama, shown.notification);
   if (!sender) co_return true;
   shown.sender = *sender;
-  co_await nakama.FollowAllFriends();
-  co_await nakama.JoinDirectChatAllMutualFriend();
+  co_await nakama.MeetNewFriend(shown.notification.SenderId);
   Show(shown);
   co_return true;
 }

@@ -13,6 +13,27 @@ DirectChats::DirectChats(NakamaConnection& connection, UserRecords& users, Frien
   });
 }
 
+// New friends
+
+QCoro::Task<bool> DirectChats::Befriend(QString userId) {
+  const auto self = connection.shared_from_this();
+  const bool isSent = co_await friends.SendFriendRequest(userId);
+  if (isSent) Launch("a new friend", MeetNewFriend(userId));
+  co_return isSent;
+}
+
+// Whoever was only asked isn't among the friends yet.
+QCoro::Task<> DirectChats::MeetNewFriend(QString userId) {
+  const auto self = connection.shared_from_this();
+  const Friends::List now = co_await friends.GetFriendMutualList();
+  const auto met = std::ranges::find(now, userId, [](const RealtimeFriend& entry) { return entry.User.Id; });
+  if (met == now.end()) co_return;
+  const QString name = met->User.Username;
+  co_await Launch("who is a friend", friends.FollowAllFriends());
+  Events()->CallOnFriendDictionaryChanged(QStringList{name});  // also of one who is away
+  co_await JoinDirectChatByUsername(name);
+}
+
 // Joining
 
 QCoro::Task<RealtimeChannel> DirectChats::Join(QString userId) {
@@ -102,11 +123,9 @@ QCoro::Task<> DirectChats::NotifyNotReadDirectMessage() {
 }
 
 QCoro::Task<> DirectChats::NotifyIfNotRead(QString nakamaUsername, DirectChatChannelPersistentData chat) {
-  const LastMessage last = co_await channels.FetchLastMessage(chat.channelId);
+  const auto last = co_await channels.FetchLastMessage(chat.channelId);
   GlobalLogger::Log("NotifyNotReadDirectMessage 2");
-  if (last.Content.isNull() || last.Content == chat.lastSeenMessage ||
-      last.MessageId == chat.lastSeenMessageId || last.Username == Account()->userModel->RealtimeName())
-    co_return;
+  if (!last || !last->IsUnread(chat.lastSeenMessageId)) co_return;
   GlobalLogger::Log("NotifyNotReadDirectMessage 3");
   if (const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername))
     Announce(nakamaUsername, UserRecords::ExtractSmallDataFromUser(known->Friend.User));

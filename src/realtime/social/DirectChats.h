@@ -16,6 +16,11 @@ class DirectChats {
   // message is announced again.
   QStringList mutedNotificationNakamaUsernameList;
 
+  // Asks the other to be a friend, or accepts where he has asked. A new friend is followed, and the chat with
+  // him is joined. False when the player has too many friends, who is then told so.
+  QCoro::Task<bool> Befriend(QString userId);
+  QCoro::Task<> MeetNewFriend(QString userId);  // who has accepted, too
+
   // These fail when the server refuses.
   // None for who is no friend. This device remembers the chat.
   QCoro::Task<std::optional<RealtimeChannel>> JoinDirectChatByUsername(QString nakamaUsername);

@@ -165,6 +165,9 @@ QCoro::Task<> Panel_Main::HearWhatWaits(QString earlierParty) {
   const QPointer self(this);
   const auto parties = ServiceLocator::Find<Parties>();
   const auto chats = ServiceLocator::Find<DirectChats>();
+  // After a start, home is there before the clan is known.
+  ServiceLocator::Find<OwnClan>()->ClanRead.Add(
+      this, [this] { Launch("unread words of the clan", CheckGroupChatLastSeenMessageID()); });
   if (!IsConnected()) co_return;
   co_await Launch("unread words of the clan", CheckGroupChatLastSeenMessageID());
   // A party that began meanwhile stays.

@@ -82,7 +82,7 @@ void ShowDonations(ShownNotification& shown) {
   if (!Coordinator().PanelIsUp<Panel_Main>()) return;
   const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
   if (shown.isReplayed || !result.Donators.isEmpty()) {
-    Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result);
+    Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result, shown.isReplayed);
     Coordinator().ShowOneByOne();
   }
   shown.wasShown = true;

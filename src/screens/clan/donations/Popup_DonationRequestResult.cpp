@@ -11,7 +11,8 @@ void DonatorsItemPresenter::OnClick() {
   Coordinator().OpenPopup<Popup_ProfileInspector>(true)->Setup(velmoraNumericId, false, 0);
 }
 
-void Popup_DonationRequestResult::Setup(const CashoutResult& result) {
+void Popup_DonationRequestResult::Setup(const CashoutResult& result, bool isInWallet) {
+  if (isInWallet) counted = result.Fill;
   Appear();
   const auto texts = Texts();
   popupNameText = texts->GetGroupLocalizedString("popup_cashout_name");
@@ -35,5 +36,5 @@ void Popup_DonationRequestResult::Setup(const CashoutResult& result) {
 
 void Popup_DonationRequestResult::ShowRerolls(int landed) {
   const qint64 before = Account()->wallet->GetCurrency(CurrencyType::TokenReroll);
-  RerollsCountText = AmountText(before + landed);
+  RerollsCountText = AmountText(before - counted + landed);
 }

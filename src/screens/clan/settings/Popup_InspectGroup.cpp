@@ -1,6 +1,7 @@
 #include "screens/clan/settings/Popup_InspectGroup.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
 #include "frame/look/ClanLook.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -32,7 +33,8 @@ void Popup_InspectGroup::Setup(const RealtimeGroup& clan, bool publicProfile, in
   ShowClan();
   own->ClanRead.Remove(this);
   own->ClanRead.Add(this, [this] { FollowOwnClan(); });
-  Launch("a clan's members", ShowMembers());
+  const Load load = loads.Begin();
+  KeepAsking("a clan's members", load, [this, load] { return ShowMembers(load); });
 }
 
 void Popup_InspectGroup::ShowClan() {
@@ -54,17 +56,17 @@ void Popup_InspectGroup::FollowOwnClan() {
   ShowClan();
 }
 
-// Where they can't be had, the clan is shown without them.
-QCoro::Task<> Popup_InspectGroup::ShowMembers() {
-  const Load load = loads.Begin();
+// Until they come, the clan is shown without them.
+QCoro::Task<bool> Popup_InspectGroup::ShowMembers(Load load) {
   auto donations = ServiceLocator::Find<ClanDonations>()->GetGroupMonthlyDonationRecords(group.Id);
   const QList<GroupUser> listed =
       co_await ServiceLocator::Find<ClanMembers>()->GetGroupMembersList(group.Id, GroupMemberStatus::None);
-  if (!load) co_return;
+  if (!load) co_return false;
   List(listed);
   SwitchUiBaseOnGroupMemberStatus(selfStatus);
-  const QString donated = co_await std::move(donations);
-  if (load && !donated.isNull()) donationCount = LudoExtension::ToFixFarsi(donated);
+  const std::optional<QString> donated = co_await std::move(donations);
+  if (load && donated) donationCount = LudoExtension::ToFixFarsi(*donated);
+  co_return true;
 }
 
 // By what they have earned; equals stay as the server has them. Who only asks to join isn't listed.
