@@ -26,7 +26,7 @@ class PartyHosts : public PartyTalk {
     QString id;
     int arenaId = 0;
     OrderedMap<QString, UserPresence> members;  // by user id, the leader included
-    QStringList ready;                          // numeric ids
+    QStringList ready;                          // numeric ids, without the leader's
     bool hasStarted = false;
   };
 

@@ -68,8 +68,7 @@ void ClientCoordinator::OpenHome() {
 }
 
 void ClientCoordinator::TryOnline() {
-  const Panel* top = PanelAtDepth<Panel>(1);
-  if (top && top->IsMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
+  if (IsInMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
     ServiceLocator::Find<NakamaConnection>()->ResetSocket();
   ClientState::SwitchClientState(LudoClientState::Online);
   Clock().Cancel(choice);

@@ -27,8 +27,7 @@ namespace {
 
 // Nobody is disturbed there.
 bool IsInOnlineMatch() {
-  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
-  return top && top->IsMatch() && GlobalVariables::gamePlatform == GamePlatform::Online;
+  return Coordinator().IsInMatch() && GlobalVariables::gamePlatform == GamePlatform::Online;
 }
 
 void ShowText(const char* key) {
@@ -52,7 +51,10 @@ void ShowInvitation(ShownNotification& shown) {
     Events()->CallPartyInviteAccepted(invitation);
   };
   LoadCard(invitation.senderUserSmallData, [=](const QUrl& avatar, const QUrl& frame) {
-    Coordinator().CreateAcceptToastMsg(text, avatar, frame, 3, accept);
+    if (Coordinator().IsInMatch())  // it waits until the match is over
+      Coordinator().CreateToastMsg(text, avatar, frame);
+    else
+      Coordinator().CreateAcceptToastMsg(text, avatar, frame, 3, accept);
     Events()->CallReceivedNewPartyInviteNotification();
   });
 }

@@ -82,7 +82,7 @@ void Popup_PartyInvitation::SetupGroupBoosterUi() {
   const int experience = lobby->arena.xpCoefficient;
   if (experience > 1) shown += boost(assets->GetXP(), "X", experience);
   if (Configuration()->TournamentRuns()) {
-    const int members = Party()->onlinePartyMembers.Size();
+    const int members = std::max(2, Party()->onlinePartyMembers.Size());  // alone: with the next friend
     shown += boost(assets->GetCRC(), "+", Configuration()->CashRewardData->GroupAdditive.Get(members));
   }
   boosterIcon = assets->GetBoosterSprite(BoosterType::GroupMatch, 1);

@@ -2,8 +2,8 @@
 
 #include "frame/KeepAsking.h"
 #include "model/EventBroker.h"
-#include "services/texts/Amounts.h"
 #include "realtime/social/ChatChannels.h"
+#include "services/texts/Amounts.h"
 
 void PinedMessages::Setup(const QList<PinedMessageStruct>& pined) {
   ClearPinContent();
