@@ -42,7 +42,7 @@ static server::ServerOptions ReadOptions() {
                      {"seed", "makes the same things happen again", "number", "0"}});
   parser.process(*QCoreApplication::instance());
   return {.port = quint16(parser.positionalArguments().value(0).toInt()),
-          .startLevel = std::clamp(parser.value("level").toInt(), 1, 75),
+          .startLevel = std::clamp(parser.value("level").toInt(), 1, PlayerAccount::lastLevel),
           .coins = parser.value("coins").toLongLong(),
           .gems = parser.value("gems").toLongLong(),
           .daysAway = parser.value("away").toInt(),
@@ -58,6 +58,7 @@ int main(int argc, char** argv) {
   const FrameLoop time(Clock(), nullptr);
   LocalServer server(ReadOptions());
   server.backend().signIn.codes.onSent = Deliver;
+  server.realtime().chat.mixesSeconds = true;
   Print(server.Address());
   return app.exec();
 }

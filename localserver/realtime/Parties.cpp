@@ -48,6 +48,14 @@ Parties::Parties(RealtimeHub& hub, Matchmaker& matchmaker) : hub(hub), matchmake
   });
 }
 
+QStringList Parties::PartiesOf(const QString& userId) const {
+  QStringList ids;
+  for (const auto& [id, party] : parties)
+    for (const UserPresence& member : party.members)
+      if (member.UserId == userId) ids += id;
+  return ids;
+}
+
 const UserPresence* Parties::Party::Member(const QString& session) const {
   const auto found = std::ranges::find(members, session, &UserPresence::SessionId);
   return found == members.end() ? nullptr : &*found;
@@ -126,8 +134,14 @@ void Parties::Promote(Party& party, const UserPresence& member) {
 
 // Searching
 
+// The ticket speaks for those whose cards it bears: who came late may not have said yes. Without cards it is
+// everybody's.
 JsonNode Parties::Search(Party& party, const JsonNode& content) {
-  const PartyTicket ticket{party.id, matchmaker.Add(party.members, party.id, content)};
+  const JsonNode cards = content.Get("string_properties");
+  QList<UserPresence> searching = party.members;
+  searching.removeIf([&](const UserPresence& member) { return !cards.ContainsKey(member.Username); });
+  if (searching.isEmpty()) searching = party.members;
+  const PartyTicket ticket{party.id, matchmaker.Add(searching, party.id, content)};
   TellOthers(party, party.leader.SessionId, "party_matchmaker_ticket", ToWire(ticket));
   return JsonObject{{"party_matchmaker_ticket", ToWire(ticket)}};
 }

@@ -9,6 +9,8 @@ class Parties : public QObject {
  public:
   Parties(RealtimeHub& hub, Matchmaker& matchmaker);
 
+  QStringList PartiesOf(const QString& userId) const;  // ids
+
  private:
   struct Party {
     QString id;

@@ -29,7 +29,8 @@ void Download::UseNewConnections() {
   Present().reset();
 }
 
-QCoro::Task<Download::Result> Download::ToFile(QUrl url, QString path, Check isWanted, double timeout) {
+QCoro::Task<Download::Result> Download::ToFile(QUrl url, QString path, Check isWanted, qint64 largest,
+                                               double timeout) {
   QSaveFile file(path);
   if (!file.open(QIODevice::WriteOnly)) co_return Result{0, file.errorString()};
 
@@ -42,6 +43,7 @@ QCoro::Task<Download::Result> Download::ToFile(QUrl url, QString path, Check isW
     const QByteArray part = reply->readAll();
     if (start.size() < 512) start += part.first(std::min<qsizetype>(part.size(), 512));
     file.write(part);
+    if (file.size() > largest) reply->abort();
   });
   co_await reply.get();
 

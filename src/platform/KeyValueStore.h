@@ -40,13 +40,12 @@ class KeyValueStore {
     Write(setting.key, {}, setting.storage);
   }
 
-  // While one lives, nothing is saved: what belongs together reaches the disk together.
+  // What is set while one of these lives reaches the disk in one piece.
   class Together {
    public:
     Together() { ++Instance().held; }
     ~Together() {
-      --Instance().held;
-      Instance().Save();
+      if (--Instance().held == 0) Instance().Save();
     }
     Q_DISABLE_COPY_MOVE(Together)
   };
@@ -70,5 +69,5 @@ class KeyValueStore {
   bool soon = false;   // a save is due in a moment
   bool again = false;  // a save was asked for during another one
   bool saving = false;
-  int held = 0;
+  int held = 0;  // by what is set together
 };

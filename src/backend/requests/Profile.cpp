@@ -15,9 +15,10 @@ QString ProfileRequest::OfPlayer(const QString& id, const char* rest) {
   return QStringLiteral("api/player/%1/%2").arg(number).arg(rest);
 }
 
-GetPlayerProfileRequest::GetPlayerProfileRequest()
+GetPlayerProfileRequest::GetPlayerProfileRequest(double patience)
     : ProfileRequest(RequestMethod::GET, OfPlayer(Account()->Id()), true) {
   GoesFirst = true;
+  Patience = patience;
 }
 
 UpdateProfileNameRequest::UpdateProfileNameRequest(const QString& profileName)

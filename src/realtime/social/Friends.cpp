@@ -109,9 +109,15 @@ QCoro::Task<Friends::List> Friends::GetBlockedList() {
   return GetFriendsList(FriendState::Blocked, 100);
 }
 
+QString Friends::NameOfFriend(const QString& userId) const {
+  for (const auto& [username, known] : mutualFriendsDictionary)
+    if (known.Friend.User.Id == userId) return username;
+  return {};
+}
+
 bool Friends::IsSomebodyElse(const QString& userId, const QString& friendsUsername) const {
   const FriendData* known = mutualFriendsDictionary.Find(friendsUsername);
-  return known && known->Friend.User.Id != userId && userId != UserRecords::nobody;
+  return known && known->Friend.User.Id != userId && UserRecords::IsPlayer(userId);
 }
 
 // Making and ending friendships

@@ -1,7 +1,7 @@
 #include "screens/account/AccountChange.h"
 
 #include "backend/requests/Authentication.h"
-#include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "platform/Settings.h"
@@ -25,7 +25,7 @@ static void ForgetPlayer() {
 static void Store(const AuthenticateResponse& profile) {
   const KeyValueStore::Together together;
   if (profile.user.velmoraNumericId != Account()->Id()) ForgetPlayer();
-  ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(profile, false);
+  Profile()->ProcessAuthenticateResponse(profile, false);
   Account()->SetProfileNameGiven(false);
 }
 

@@ -9,6 +9,7 @@
 #include "backend/requests/Profile.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "model/ClientState.h"
@@ -164,7 +165,7 @@ void Panel_Authenticate::UserAuthenticateResult(bool success, Error errorType) {
 void Panel_Authenticate::RequestProfile() {
   Send(std::make_shared<GetPlayerProfileRequest>(), Then([this](const AuthenticateResponse& profile) {
          LoadingStepsChange(Authentication, ProfileRequest);
-         SignIn()->ProcessAuthenticateResponse(profile, true);
+         if (!Profile()->ProcessAuthenticateResponse(profile, true)) return ProfileFailed(200);
          idText = "ID: " + Account()->VelmoraId();
          SendSegmentStatus();
          RequestMatchList();

@@ -6,6 +6,7 @@
 #include "screens/clan/settings/Popup_InspectGroup.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static QUrl IconOf(CurrencyType currency) {
@@ -105,7 +106,7 @@ void LeaderBoardTop3Item::SetEmpty(LeaderBoardTop3ItemType type) {
 }
 
 void LeaderBoardTop3Item::SetReward(const BasicReward& reward) {
-  rewardText = "x " + LudoExtension::ToFixFarsi(QString::number(reward.bundleReward.amount));
+  rewardText = AmountText(reward.bundleReward.amount, "x ");
   rewardIcon = IconOf(reward.bundleReward.bundleRewardType);
 }
 

@@ -53,16 +53,20 @@ void UtilityService::AddRemoteAssetsLocalizations() {
 
 LevelProgress UtilityService::ReturnLevleProgress() {
   const auto account = Account();
-  const int level = account->userModel ? account->userModel->level : 0;  // nobody is signed in yet
-  return ReturnLevleProgress(level, account->wallet->GetCurrency(CurrencyType::XP));
+  return ReturnLevleProgress(account->userModel->level, account->wallet->GetCurrency(CurrencyType::XP));
 }
 
 LevelProgress UtilityService::ReturnLevleProgress(int level, qint64 xp) {
   return LevelProgress::Of(Configuration()->LevelsDictionary, level, xp);
 }
 
-QString UtilityService::GetCensorizedString(const QString& text) {
-  return NameRules::Censored(text, Configuration()->BannedWordsList);
+QString UtilityService::GetCensorizedString(const QString& name) {
+  static constexpr int longest = 100;  // no name that can be entered comes near it
+  return GetCensorizedText(name.simplified().left(longest));
+}
+
+QString UtilityService::GetCensorizedText(const QString& words) {
+  return NameRules::Censored(words, Configuration()->BannedWordsList);
 }
 
 BundleCost UtilityService::GetCostToUse(const Cost& cost) {

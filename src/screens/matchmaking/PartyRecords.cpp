@@ -1,4 +1,4 @@
-#include "screens/party/PartyRecords.h"
+#include "screens/matchmaking/PartyRecords.h"
 
 #include "platform/ServiceLocator.h"
 #include "realtime/UserRecords.h"
