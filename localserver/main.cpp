@@ -38,6 +38,7 @@ static server::ServerOptions ReadOptions() {
                      {"away", "for how long they haven't played; after three days a gift waits", "days", "0"},
                      {"quiet", "the bots only play"},
                      {"plain", "no offers, tournament, news and daily gifts"},
+                     {"roaming", "the network changes every so many seconds", "seconds", "0"},
                      {"seed", "makes the same things happen again", "number", "0"}});
   parser.process(*QCoreApplication::instance());
   return {.port = quint16(parser.positionalArguments().value(0).toInt()),
@@ -47,6 +48,7 @@ static server::ServerOptions ReadOptions() {
           .daysAway = parser.value("away").toInt(),
           .life = parser.isSet("quiet") ? server::BotLife::None : server::BotLife::Lively,
           .season = !parser.isSet("plain"),
+          .roaming = parser.value("roaming").toInt(),
           .seed = parser.value("seed").toUInt()};
 }
 

@@ -50,7 +50,8 @@ Chat::Chat(RealtimeHub& hub, Users& users, Notifications& notifications)
     return History(request.userId, request.parts[0], request.query);
   });
   connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
-    for (const auto& [id, channel] : channels) Leave(id, presence.UserId);
+    for (const auto& [id, channel] : channels)
+      if (channel.presences.Get(presence.UserId).SessionId == presence.SessionId) Leave(id, presence.UserId);
   });
 }
 
@@ -104,7 +105,8 @@ void Chat::TellPresence(const QString& channelId, const QString& change, const U
 }
 
 void Chat::Tell(const QString& channelId, const QString& name, const JsonNode& content) const {
-  for (const QString& userId : channels.at(channelId).presences.Keys()) hub.Push(userId, name, content);
+  for (const UserPresence& member : channels.at(channelId).presences.Values())
+    hub.Push(member, name, content);
 }
 
 // What is written

@@ -103,6 +103,13 @@ void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
     Launch("presence", ServiceLocator::Find<Friends>()->UpdateSelfStatus(EnumName(status)));
 }
 
+Screen* ClientCoordinator::ScreenWithoutRealtime() const {
+  for (int i = popupList.size() - 1; i >= 0; --i)
+    if (!popupList.at(i)->NeedsRealtime()) return popupList.at(i);
+  Panel* seen = PanelAtDepth<Panel>(1);
+  return seen && !seen->NeedsRealtime() ? seen : nullptr;
+}
+
 // The last panel stays.
 void ClientCoordinator::Close(Panel* panel) {
   if (panelStack.Contains(panel) && panelStack.size() > 1) ReleasePanel(panel);

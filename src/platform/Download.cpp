@@ -5,12 +5,28 @@
 #include <QCoro/QCoroNetworkReply>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QPointer>
 #include <QSaveFile>
 #include <QtConcurrent>
 
-QNetworkAccessManager& Download::Network() {
-  static auto* network = new QNetworkAccessManager(QCoreApplication::instance());
-  return *network;
+static std::shared_ptr<QNetworkAccessManager>& Present() {
+  static std::shared_ptr<QNetworkAccessManager> network;
+  return network;
+}
+
+std::shared_ptr<QNetworkAccessManager> Download::Network() {
+  if (!Present()) {
+    auto* network =
+        new QNetworkAccessManager(QCoreApplication::instance());  // may end before the last holder
+    Present() = {network, [alive = QPointer(network)](auto*) {
+                   if (alive) alive->deleteLater();
+                 }};
+  }
+  return Present();
+}
+
+void Download::UseNewConnections() {
+  Present().reset();
 }
 
 QCoro::Task<Download::Result> Download::ToFile(QUrl url, QString path, Check isWanted, qint64 largest,
@@ -20,7 +36,8 @@ QCoro::Task<Download::Result> Download::ToFile(QUrl url, QString path, Check isW
 
   QNetworkRequest request(url);
   request.setTransferTimeout(int(timeout * 1000));
-  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Network().get(request));
+  const auto network = Network();
+  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(network->get(request));
   QByteArray start;
   QObject::connect(reply.get(), &QNetworkReply::readyRead, [&] {
     const QByteArray part = reply->readAll();

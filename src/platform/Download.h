@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 #include <QUrl>
+#include <memory>
 
 class QNetworkAccessManager;
 
@@ -19,5 +20,7 @@ class Download {
   static QCoro::Task<Result> ToFile(QUrl url, QString path, Check isWanted, qint64 largest,
                                     double timeout = 30);
 
-  static QNetworkAccessManager& Network();  // the one that all of the client's requests share
+  // The connections that all of the client's requests share. Whoever waits for an answer holds them.
+  static std::shared_ptr<QNetworkAccessManager> Network();
+  static void UseNewConnections();  // from here on: those that stand may be dead
 };

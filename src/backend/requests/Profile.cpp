@@ -65,8 +65,7 @@ GetOtherProfileRequest::GetOtherProfileRequest(const QString& id)
     : ProfileRequest(RequestMethod::GET, OfPlayer(id), true), id(id) {}
 
 std::shared_ptr<IData> GetOtherProfileRequest::ExtractData(const JsonNode& node) {
-  const auto user = Account()->userModel;
-  if (user && user->velmoraNumericId == id) return ProfileRequest::ExtractData(node);
+  if (Account()->userModel->velmoraNumericId == id) return ProfileRequest::ExtractData(node);
   return std::make_shared<OtherPlayerProfileResponse>(node);
 }
 

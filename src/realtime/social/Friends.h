@@ -5,7 +5,8 @@
 
 struct FriendData {
   RealtimeFriend Friend;
-  FriendStatus status = FriendStatus::Offline;
+  FriendStatus status = FriendStatus::Offline;  // of his latest session
+  OrderedMap<QString, FriendStatus> sessions;   // whoever changes his network has two for a while
 };
 
 // The player's friends on the realtime server, and what friends see of each other's doings.

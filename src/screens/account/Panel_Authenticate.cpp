@@ -171,7 +171,15 @@ void Panel_Authenticate::RequestProfile() {
          SendSegmentStatus();
          RequestMatchList();
        }),
-       Then([this](int) { ProcessFail(Error::ProfileRequestFail, &Panel_Authenticate::RequestProfile); }));
+       Then([this](int status) { ProfileFailed(status); }));
+}
+
+// The token may be another account's, when the game was killed while the account changed.
+void Panel_Authenticate::ProfileFailed(int status) {
+  if (status == 0 || std::exchange(hasSignedInAnew, true))
+    return ProcessFail(Error::ProfileRequestFail, &Panel_Authenticate::RequestProfile);
+  SignIn()->AuthenticateUserBasedOnAccountData(
+      true, Then([this](bool success, Error error) { UserAuthenticateResult(success, error); }));
 }
 
 void Panel_Authenticate::RequestMatchList() {

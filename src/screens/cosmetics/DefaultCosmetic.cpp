@@ -7,7 +7,7 @@
 
 static bool WearsOwn(const CosmeticKindOf& kind) {
   const auto user = Account()->userModel;
-  return !user || kind.IsOwned((*user).*kind.equipped);  // no user: the game begins anew
+  return !user->IsKnown() || kind.IsOwned((*user).*kind.equipped);  // unknown: the game begins anew
 }
 
 QCoro::Task<> PurchaseAndSelectDefaultProfileCosmetic(const CosmeticKindOf& kind, PackageData package) {

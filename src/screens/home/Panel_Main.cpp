@@ -255,14 +255,12 @@ void Panel_Main::SetupOffline() {
 // Whoever plays offline gets a name, the first level and the first of every cosmetic.
 void Panel_Main::FakeOfflineData() {
   const QString name = Texts()->GetLocalizedString("Screens", "offline_user");
-  const auto account = Account();
-  if (!account->userModel) {
-    account->userModel = std::make_shared<User>();
-    account->userModel->uuid = "uuid";
-    account->userModel->velmoraNumericId = "id";
-    account->userModel->username = "username";
+  User& user = *Account()->userModel;
+  if (!user.IsKnown()) {
+    user.uuid = "uuid";
+    user.velmoraNumericId = "id";
+    user.username = "username";
   }
-  User& user = *account->userModel;
   user.profileName = name;
   user.level = 1;
   user.currentAvatar = user.currentBoard = user.currentDice = user.currentPiece = 1;

@@ -16,15 +16,19 @@ bool Popup_SetFreeProfileName::HasGuestName() {
 
 void Popup_SetFreeProfileName::Setup(bool hasCloseButton) {
   if (!HasGuestName()) return Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
-  const auto account = Account();
-  account->SetHasSeenEnterEmail(hasCloseButton);
   closeButton = hasCloseButton;
   Appear();
-  account->SetHasSeenEnterName(true);
+}
+
+// Only the player's own leaving counts: what a reload took away comes again.
+void Popup_SetFreeProfileName::OnEscapeButton() {
+  Account()->SetHasSeenEnterName(true);
+  AloudPopup::OnEscapeButton();
 }
 
 void Popup_SetFreeProfileName::Close() {
   if (!IsOpen()) return;
+  Account()->SetHasSeenEnterName(true);
   Texts()->OnboardingActionHappened(OnboardingState::PassedInputProfileNameShown);
   AloudPopup::Close();
 }

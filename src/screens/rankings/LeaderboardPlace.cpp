@@ -124,7 +124,8 @@ LeaderBoardTop3Item* PlaceOf(const Podium& podium, const QString& rank) {
 void List_LeaderboardItem::SetupCashReward(LeaderboardUserData data, bool self, double ticketCost,
                                            ItemClick onItemClick) {
   isSelf = self;
-  if (const auto user = Account()->userModel; self && user) {
+  if (self) {
+    const auto user = Account()->userModel;
     data.currentAvatar = user->currentAvatar;
     data.currentFrame = user->currentFrame;
   }

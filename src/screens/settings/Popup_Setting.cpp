@@ -64,10 +64,10 @@ void Popup_Setting::SupportButton() {
                            "OperationSystem: " + Device::OperatingSystem(),
                            "Version: " + QString::number(configuration->ApkVersionCode),
                            "DeviceID: " + configuration->DeviceID,
-                           "Velmora_ID: " + (user ? user->username : QString()),
-                           "Velmora_Num_ID: " + (user ? user->velmoraNumericId : QString()),
+                           "Velmora_ID: " + user->username,
+                           "Velmora_Num_ID: " + user->velmoraNumericId,
                            "Market: " + EnumName(configuration->market),
-                           "Level: " + QString::number(user ? user->level : 0),
+                           "Level: " + QString::number(user->level),
                            line + QString(10, u'\n')};
   Links::Open(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
                              configuration->gameConfig->supportChat, report.join(u'\n') + u'\n'));
