@@ -38,7 +38,7 @@ class PartyHosts : public PartyTalk {
   void StartWhenReady(Resident& bot, const QString& partyId);
   void FillMatch(Resident& bot, Party& party);
   void Search(Resident& bot, Party& party);
-  void Close(Resident& bot, QString partyId);
+  void Close(Resident& bot, QString partyId);  // a copy: the party goes first
   MatchmakerData DataOf(const Resident& bot, const Party& party) const;
 
   Matches& matches;

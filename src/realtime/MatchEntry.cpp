@@ -100,7 +100,10 @@ QCoro::Task<bool> MatchEntry::Follow(MatchmakerMatched matched) {
   const JsonObject match = matched.MatchId.isEmpty() ? JsonObject{{"token", matched.Token}}
                                                      : JsonObject{{"match_id", matched.MatchId}};
   try {
-    co_return co_await JoinMatch(match);
+    const bool isJoined = co_await JoinMatch(match);
+    if (isJoined)
+      for (const MatchmakerUser& user : matched.Users) currentMatch->Presences += user.Presence;
+    co_return isJoined;
   } catch (const std::exception& error) {
     GlobalLogger::LogException("joining the match that was found", error);
     if (!IsRefusal(error))

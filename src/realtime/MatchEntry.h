@@ -8,7 +8,7 @@
 // for its own ticket or match only.
 class MatchEntry {
  public:
-  std::optional<RealtimeMatch> currentMatch;  // the one joined last
+  std::optional<RealtimeMatch> currentMatch;  // the one joined last, with all players that the server named
   QString CurrentMatchId() const { return currentMatch ? currentMatch->MatchId : QString(); }
 
   // Asks the "matchmaker" or the "party_matchmaker" for players, in place of an earlier search, unless that

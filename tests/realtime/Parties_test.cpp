@@ -64,6 +64,21 @@ TEST_F(PartiesTest, MembersComeAndGo) {
   EXPECT_TRUE(nakama->IsPartyLeader());
 }
 
+// The old session of a member who changed his network leaves late.
+TEST_F(PartiesTest, AMemberStaysWhoIsBackBeforeHeLeft) {
+  Enter();
+  QStringList left;
+  events->ReceivedLeaves.Add(&owner, [&](const auto& players) { left += players.first().Username; });
+  JsonObject newer = Ali();
+  newer.Add("session_id", "s2");
+  Tell("party_presence_event", {{"party_id", "p1.nakama1"}, {"joins", JsonArray{newer}}});
+  EXPECT_THAT(left, ElementsAre("Tarnwick_7")) << "he isn't ready any more";
+  EXPECT_THAT(joined, ElementsAre("Tarnwick_7"));
+  Tell("party_presence_event", {{"party_id", "p1.nakama1"}, {"leaves", JsonArray{Ali()}}});
+  EXPECT_EQ(left.size(), 1);
+  EXPECT_TRUE(nakama->IsPartyFull());
+}
+
 TEST_F(PartiesTest, NothingIsLeftOfAPartyThatEnded) {
   const auto isForgotten = [this] {
     return !nakama->GetParty() && nakama->onlinePartyMembers.IsEmpty() &&

@@ -182,10 +182,18 @@ void Parties::OnReceivedPartyPresence(const PresenceEvent& event) {
     party->Presences = onlinePartyMembers.Values();  // whoever heard of a departure may have left, too
 }
 
+// Whoever comes with a new session has come anew: the server notices late that his old network has gone.
 void Parties::AddMembers(const Presences& joins) {
+  Presences replaced;
+  for (const UserPresence& member : joins)
+    if (const UserPresence* held = onlinePartyMembers.Find(member.UserId);
+        held && held->SessionId != member.SessionId)
+      replaced += *held;
+  RemoveMembers(replaced);
+  if (!party) return;
   QList<PartyPlayer> others;
   for (const UserPresence& member : joins) {
-    if (!onlinePartyMembers.Contains(member.UserId)) onlinePartyMembers[member.UserId] = member;
+    onlinePartyMembers[member.UserId] = member;
     if (member.UserId == connection.GetNakamaUserId()) continue;
     joinedPartyMembers += member;
     others += PartyPlayer{member.Username, member.UserId};
@@ -196,6 +204,8 @@ void Parties::AddMembers(const Presences& joins) {
 void Parties::RemoveMembers(const Presences& leaves) {
   QList<PartyPlayer> others;
   for (const UserPresence& member : leaves) {
+    const UserPresence* held = onlinePartyMembers.Find(member.UserId);
+    if (held && held->SessionId != member.SessionId) continue;  // he is here with a newer one
     const QString id = UtilityService::GetVelmoraNumericId(member.Username);
     sentPartyInviteDictionary.Remove(id);
     ready.removeAll(id);

@@ -1,5 +1,6 @@
 #include "screens/matchmaking/Panel_MatchMaking.h"
 
+#include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "match/start/OnlineMatchStart.h"
@@ -167,7 +168,7 @@ void Panel_MatchMaking::Tick() {
   ++timer;
   const auto texts = Texts();
   const QString seconds = LudoExtension::ToFixFarsi(QStringLiteral("%1").arg(timer, 2, 10, QChar(u'0')));
-  timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + " : " + seconds + ' ' +
+  timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + ": " + seconds + ' ' +
                    texts->GetGeneralLocalizedString("seconds");
   if (HasFourPlaces() && fakeCounter < 2 && timer >= fakeFoundRandomTime[fakeCounter])
     items.at(itemIndexs[fakeCounter++])->SetFakeFound();
@@ -216,7 +217,7 @@ void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties
   matchmakerState = MathmakerState::Found;
   Clock().Cancel(delayedRequest);
   Texts()->OnboardingActionHappened(OnboardingState::MatchmakingFoundMatch);
-  Account()->wallet->AddCurrency(CurrencyType::Coin, -matchMakerData.betAmount);
+  Profile()->Book(CurrencyType::Coin, -matchMakerData.betAmount);
   if (matchMakerData.isParty && Party()->IsPartyLeader())
     Analytics()->GameAnalyticsDesign("Party", "PartyMatch",
                                      QString::number(Party()->onlinePartyMembers.Size()),
@@ -277,8 +278,7 @@ void Panel_MatchMaking::CurtainAnimation() {
 
 // What was taken for it is the player's again.
 void Panel_MatchMaking::FoundMatchLost() {
-  if (matchmakerState == MathmakerState::Found)
-    Account()->wallet->AddCurrency(CurrencyType::Coin, matchMakerData.betAmount);
+  if (matchmakerState == MathmakerState::Found) Profile()->Renew();
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));
 }

@@ -44,7 +44,7 @@ void ShowInvitation(ShownNotification& shown) {
   if (IsInOnlineMatch()) return;
   const PartyInviteData invitation = ReadPartyInvite(shown.notification);
   const auto texts = Texts();
-  const QString text = texts->GetCensorizedString(invitation.senderUserSmallData.profileName) + "  " +
+  const QString text = texts->GetCensorizedString(invitation.senderUserSmallData.profileName) + ' ' +
                        texts->GetGeneralLocalizedString("invitation_to_game");
   const auto accept = [invitation] {
     AudioManager::Instance().Play("BUTTON");
@@ -84,7 +84,7 @@ void ShowDonations(ShownNotification& shown) {
   if (!Coordinator().PanelIsUp<Panel_Main>()) return;
   const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
   if (shown.isReplayed || !result.Donators.isEmpty()) {
-    Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result);
+    Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result, shown.isReplayed);
     Coordinator().ShowOneByOne();
   }
   shown.wasShown = true;

@@ -1,5 +1,6 @@
 #include "screens/party/Panel_Party.h"
 
+#include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "match/start/OnlineMatchStart.h"
@@ -411,7 +412,7 @@ void Panel_Party::MatchFound() {
   buttonsShown = false;
   matchFoundCurtain = true;
   Clock().Delay(this, startPatience, [this] { RaiseCurtain(); });
-  Account()->wallet->AddCurrency(CurrencyType::Coin, -matchMakerData.betAmount);
+  Profile()->Book(CurrencyType::Coin, -matchMakerData.betAmount);
   Entry()->SetLastMatchPartyState(seats.Count());
   PhotonVoicePlayerStates::Delete();  // others play now
   PlaySound("MATCH-FOUND");
@@ -427,7 +428,7 @@ void Panel_Party::RaiseCurtain() {
 // What was taken for it is the player's again.
 void Panel_Party::FoundMatchLost() {
   if (!isEntering) return;
-  if (hasPaid) Account()->wallet->AddCurrency(CurrencyType::Coin, matchMakerData.betAmount);
+  if (hasPaid) Profile()->Renew();
   isEntering = false;
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));

@@ -67,6 +67,7 @@ Enamel {
         SequentialAnimation on scale {
             running: root.isCollecting && root.donation.active && act.enabled
             loops: Animation.Infinite
+            alwaysRunToEnd: true
             NumberAnimation { to: 1.06; duration: 420; easing.type: Easing.InOutSine }
             NumberAnimation { to: 1; duration: 420; easing.type: Easing.InOutSine }
         }
