@@ -294,7 +294,9 @@ void Panel_MatchMaking::MatchStarted(const GameState& state) {
 // The party
 
 void Panel_MatchMaking::SearchTogether(MatchmakerData request, const Cards& members) {
-  request.SetAsPartyMatchmaker({}, Party()->GetParty()->Leader.Username);
+  const auto& party = Party()->GetParty();
+  if (!party) return;  // the connection has just gone
+  request.SetAsPartyMatchmaker({}, party->Leader.Username);
   request.SetPartyMemberUserSmallDatas(members);
   request.isLeader = false;
   MatchmakerData sent = request;
