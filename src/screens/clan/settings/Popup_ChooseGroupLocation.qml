@@ -37,7 +37,7 @@ PopupLayer {
                     paint: "ivory"
                     glossy: false
                     sunk: touch.pressed
-                    GameText { text: row.modelData; color: Theme.textOnIvory; font.pixelSize: 33; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 20; width: parent.width - 40; height: parent.height; horizontalAlignment: Text.AlignHCenter; anchors.horizontalCenter: parent.horizontalCenter }
+                    GameText { text: row.modelData; color: Theme.textOnIvory; font.pixelSize: 33; scale: Math.min(1, 380 / width); anchors.centerIn: parent }
                 }
                 MouseArea { id: touch; anchors.fill: parent; onClicked: root.screen.Choose(row.index) }
             }
