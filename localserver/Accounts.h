@@ -48,12 +48,13 @@ struct PlayerAccount {
   std::map<int, OwnSupportPlan> supportPlans;  // by id
   std::map<QString, qint64> claimed;           // reward -> Unix seconds
 
-  int Level() const { return int(xp / levelSpan) + 1; }
+  int Level() const { return int(std::min(xp / levelSpan + 1, qint64(lastLevel))); }
   void Pay(const QString& currency, qint64 amount);  // refuses with 402 when there isn't enough
   void Learn(qint64 experience);
   void NoteMatch(bool won, qint64 prize);
 
   static constexpr qint64 levelSpan = 100;  // experience
+  static constexpr int lastLevel = 75;      // where the level path ends
 };
 
 // The players, what they sign in with, and the tokens that they hold.

@@ -7,10 +7,14 @@
 
 #include "localserver/Chance.h"
 #include "localserver/backend/Pictures.h"
+#include "platform/GameClock.h"
 
-LocalServer::LocalServer(const server::ServerOptions& options)
-    : port(listen(QHostAddress::LocalHost, options.port)) {
-  if (port == 0) qFatal("The local server can't listen on port %d", options.port);
+LocalServer::LocalServer(const server::ServerOptions& options) {
+  if (!players->listen(QHostAddress::LocalHost, options.port))
+    qFatal("The local server can't listen on port %d", options.port);
+  bind(players);
+  if (options.roaming > 0)
+    Clock().Every(this, options.roaming, options.roaming, [this] { players->Change(); });
   if (options.seed != 0) server::Chance().seed(options.seed);
   gameBackend->accounts.newcomer = {options.startLevel, options.coins, options.gems, options.daysAway};
   gameBackend->configuration.address = Address();
@@ -40,7 +44,7 @@ void LocalServer::Accept(std::unique_ptr<QWebSocket> socket) {
 }
 
 QString LocalServer::Address() const {
-  return QStringLiteral("http://127.0.0.1:%1/").arg(port);
+  return QStringLiteral("http://127.0.0.1:%1/").arg(Port());
 }
 
 int LocalServer::CountSeen(const QString& pathStart) const {

@@ -3,6 +3,7 @@
 #include <QAbstractHttpServer>
 #include <memory>
 
+#include "localserver/Network.h"
 #include "localserver/ServerOptions.h"
 #include "localserver/VoiceRooms.h"
 #include "localserver/backend/Backend.h"
@@ -35,7 +36,8 @@ class LocalServer : public QAbstractHttpServer {
   explicit LocalServer(const server::ServerOptions& options = {});
 
   QString Address() const;  // ends with "/"
-  quint16 Port() const { return port; }
+  quint16 Port() const { return players->serverPort(); }
+  server::Network& network() { return *players; }
   server::Backend& backend() { return *gameBackend; }
   server::Realtime& realtime() { return *realtimeServer; }
   server::Life& life() { return *botLife; }  // where the options want one
@@ -57,7 +59,7 @@ class LocalServer : public QAbstractHttpServer {
   Disturbance Take(const QString& path);
   server::HttpAnswer Answer(const server::HttpCall& call);
 
-  quint16 port;
+  server::Network* const players = new server::Network;  // owned by the server that it is bound to
   std::unique_ptr<server::Backend> gameBackend = std::make_unique<server::Backend>();
   std::unique_ptr<server::Realtime> realtimeServer = std::make_unique<server::Realtime>(*gameBackend);
   std::unique_ptr<server::Life> botLife;

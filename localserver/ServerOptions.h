@@ -19,6 +19,7 @@ struct ServerOptions {
   int daysAway = 0;  // since their last visit; 0: they are new
   BotLife life = BotLife::None;
   bool season = false;  // offers, the tournament, news and daily gifts
+  int roaming = 0;      // seconds after which the players' network changes, again and again; 0: it stays
   quint32 seed = 0;     // of what happens by chance; 0: another one each time
 };
 

@@ -38,15 +38,17 @@ static server::ServerOptions ReadOptions() {
                      {"away", "for how long they haven't played; after three days a gift waits", "days", "0"},
                      {"quiet", "the bots only play"},
                      {"plain", "no offers, tournament, news and daily gifts"},
+                     {"roaming", "the network changes every so many seconds", "seconds", "0"},
                      {"seed", "makes the same things happen again", "number", "0"}});
   parser.process(*QCoreApplication::instance());
   return {.port = quint16(parser.positionalArguments().value(0).toInt()),
-          .startLevel = std::clamp(parser.value("level").toInt(), 1, 75),
+          .startLevel = std::clamp(parser.value("level").toInt(), 1, PlayerAccount::lastLevel),
           .coins = parser.value("coins").toLongLong(),
           .gems = parser.value("gems").toLongLong(),
           .daysAway = parser.value("away").toInt(),
           .life = parser.isSet("quiet") ? server::BotLife::None : server::BotLife::Lively,
           .season = !parser.isSet("plain"),
+          .roaming = parser.value("roaming").toInt(),
           .seed = parser.value("seed").toUInt()};
 }
 
@@ -56,6 +58,7 @@ int main(int argc, char** argv) {
   const FrameLoop time(Clock(), nullptr);
   LocalServer server(ReadOptions());
   server.backend().signIn.codes.onSent = Deliver;
+  server.realtime().chat.mixesSeconds = true;
   Print(server.Address());
   return app.exec();
 }

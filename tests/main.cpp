@@ -23,7 +23,7 @@ int main(int argc, char** argv) {
   const int result = RUN_ALL_TESTS();
   // What still waits for an answer or a time-out ends now, and so isn't taken for a leak.
   for (int round = 0, quiet = 0; quiet < 30 && round < 1000; ++round) {
-    auto* reply = Download::Network().findChild<QNetworkReply*>();
+    auto* reply = Download::Network()->findChild<QNetworkReply*>();
     quiet = reply ? 0 : quiet + 1;
     if (reply && round > 300) reply->abort();  // its server went before it took the connection
     GameClock::Instance().Advance(10);

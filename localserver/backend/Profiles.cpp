@@ -4,7 +4,6 @@
 
 namespace server {
 
-static constexpr int lastLevel = 75;     // where the level path ends
 static constexpr qint64 renaming = 100;  // gems
 
 static void CheckOwn(const PlayerAccount& player, const Routes::Request& request) {
@@ -21,7 +20,7 @@ Profiles::Profiles(Routes& routes, Accounts& accounts) {
   using Request = Routes::Request;
   routes.Get("api/level/", [](auto&...) {
     JsonArray levels;
-    for (int level = 1; level <= lastLevel; ++level)
+    for (int level = 1; level <= PlayerAccount::lastLevel; ++level)
       levels.Add(JsonObject{{"name", level}, {"start_point", (level - 1) * PlayerAccount::levelSpan}});
     return levels;
   });

@@ -8,8 +8,6 @@ namespace server {
 
 namespace {
 
-constexpr int lastLevel = 75;
-
 JsonNode Reward(int id, const QString& name, const JsonArray& items, const JsonObject& config = {},
                 const JsonArray& boosters = {}) {
   return JsonObject{{"id", id}, {"name", name}, {"items", items}, {"boosters", boosters}, {"config", config}};
@@ -50,7 +48,7 @@ void AddDaily(JsonArray& rewards) {
 }
 
 void AddLevels(JsonArray& rewards) {
-  for (int level = 2; level <= lastLevel; ++level) {
+  for (int level = 2; level <= PlayerAccount::lastLevel; ++level) {
     JsonArray items{Amount("Coin", qint64(50) * level)};
     if (level % 5 == 0) items.Add(Amount("Gem", level / 5));
     if (level % 7 == 0) items.Add(Amount("TokenReroll", 2));

@@ -65,6 +65,7 @@ void PartyHosts::Hear(Resident& bot, const PresenceEvent& event) {
     party->members[member.UserId] = member;
     if (!residents.Has(member.UserId)) Welcome(bot, party->id);
   }
+  if (party->hasStarted && !event.Joins.isEmpty()) Search(bot, *party);  // its ticket has just ended
   const bool onlyBots =
       std::ranges::all_of(party->members, [this](const auto& member) { return residents.Has(member.first); });
   if (!event.Leaves.isEmpty() && onlyBots) Close(bot, event.PartyId);
@@ -94,19 +95,20 @@ void PartyHosts::Hear(Resident& bot, const RealtimeState& message) {
   const auto opCode = PartyOpCodes(message.OpCode);
   if (!party || (opCode != PartyOpCodes::ReadyStatus && opCode != PartyOpCodes::NotReadyStatus)) return;
   const QString who = FromJsonText<QString>(QString::fromUtf8(message.Bytes()));
-  party->ready.removeAll(who);
+  const bool isNews = party->ready.removeAll(who) == 0;
   if (opCode == PartyOpCodes::NotReadyStatus) return;
   party->ready += who;
-  residents.Later(2.5, 4, [this, &bot, id = party->id] { StartWhenReady(bot, id); });
+  if (isNews || !party->hasStarted)
+    residents.Later(2.5, 4, [this, &bot, id = party->id] { StartWhenReady(bot, id); });
 }
 
 // Into the match
 
 void PartyHosts::StartWhenReady(Resident& bot, const QString& partyId) {
   Party* party = Of(bot, partyId);
-  if (!party || party->hasStarted || party->members.Size() < 2 ||
-      party->ready.size() + 1 < party->members.Size())
-    return;
+  if (!party || party->members.Size() < 2) return;
+  if (party->hasStarted) return Search(bot, *party);  // with who came late
+  if (party->ready.size() + 1 < party->members.Size()) return;
   party->hasStarted = true;
   residents.SetStatus(bot, "OnlineMatch");
   if (party->members.Size() == Arenas::Numbered(party->arenaId)->players)
@@ -120,7 +122,8 @@ MatchmakerData PartyHosts::DataOf(const Resident& bot, const Party& party) const
   MatchmakerData data(arena.players, arena.fee, Arena_Type(arena.index), arena.id);
   data.SetAsPartyMatchmaker({}, bot.username);
   for (const auto& [userId, member] : party.members)
-    data.partyMembers[member.Username] = matches.CardOf(userId);
+    if (userId == bot.userId || party.ready.contains(member.Username.section(u'_', 1)))
+      data.partyMembers[member.Username] = matches.CardOf(userId);
   return data;
 }
 
@@ -153,7 +156,7 @@ void PartyHosts::Search(Resident& bot, Party& party) {
                  {"string_properties", properties}});
 }
 
-void PartyHosts::Close(Resident& bot, const QString& partyId) {
+void PartyHosts::Close(Resident& bot, QString partyId) {
   parties.erase(bot.userId);
   residents.Say(bot, "party_close", {{"party_id", partyId}});
   residents.SetStatus(bot, "Menu");

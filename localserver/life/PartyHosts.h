@@ -26,7 +26,7 @@ class PartyHosts : public PartyTalk {
     QString id;
     int arenaId = 0;
     OrderedMap<QString, UserPresence> members;  // by user id, the leader included
-    QStringList ready;                          // numeric ids
+    QStringList ready;                          // numeric ids, without the leader's
     bool hasStarted = false;
   };
 
@@ -38,7 +38,7 @@ class PartyHosts : public PartyTalk {
   void StartWhenReady(Resident& bot, const QString& partyId);
   void FillMatch(Resident& bot, Party& party);
   void Search(Resident& bot, Party& party);
-  void Close(Resident& bot, const QString& partyId);
+  void Close(Resident& bot, QString partyId);  // a copy: the party goes first
   MatchmakerData DataOf(const Resident& bot, const Party& party) const;
 
   Matches& matches;

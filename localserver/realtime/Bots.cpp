@@ -37,6 +37,7 @@ void Bots::Create() {
   PlayerAccount& account = accounts.Known(firstId + number);
   account.profileName = NameOf(number);
   account.avatar = number % 24 + 1;
+  account.xp = 0;  // whatever level newcomers begin with
   account.Learn(number * 37 % 64 * 100 + 450);
   account.eventPoints = number * 13 % 90 + 1;
   for (auto& [kind, index] : account.cosmetics) index = (number + kind) % 6 + 1;

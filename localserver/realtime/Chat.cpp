@@ -1,5 +1,8 @@
 #include "localserver/realtime/Chat.h"
 
+#include "localserver/Chance.h"
+#include "platform/GameClock.h"
+
 namespace server {
 
 // What a channel's id says of it: "2...room", "3.group..", "4.user.user."
@@ -47,7 +50,8 @@ Chat::Chat(RealtimeHub& hub, Users& users, Notifications& notifications)
     return History(request.userId, request.parts[0], request.query);
   });
   connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
-    for (const auto& [id, channel] : channels) Leave(id, presence.UserId);
+    for (const auto& [id, channel] : channels)
+      if (channel.presences.Get(presence.UserId).SessionId == presence.SessionId) Leave(id, presence.UserId);
   });
 }
 
@@ -101,7 +105,8 @@ void Chat::TellPresence(const QString& channelId, const QString& change, const U
 }
 
 void Chat::Tell(const QString& channelId, const QString& name, const JsonNode& content) const {
-  for (const QString& userId : channels.at(channelId).presences.Keys()) hub.Push(userId, name, content);
+  for (const UserPresence& member : channels.at(channelId).presences.Values())
+    hub.Push(member, name, content);
 }
 
 // What is written
@@ -122,6 +127,16 @@ JsonNode Chat::Change(const Connection& from, const JsonNode& content, bool remo
   return Acknowledged(remove ? Remove(id, messageId) : Update(id, messageId, ContentOf(content)));
 }
 
+qint64 Chat::NextNumber(const Channel& channel) {
+  static constexpr qint64 places = 1'000'000;  // within a second
+  const qint64 first = Clock().UtcNow().toSecsSinceEpoch() * places;
+  if (!mixesSeconds) return last = std::max(last + 1, first);
+  qint64 number = 0;
+  do number = first + Chance().bounded(int(places));
+  while (channel.history.contains(number));
+  return number;
+}
+
 ChannelMessage Chat::Write(const QString& channelId, const QString& senderId, const JsonNode& content,
                            int code) {
   const RealtimeChannel names = Named(channelId);
@@ -138,7 +153,7 @@ ChannelMessage Chat::Write(const QString& channelId, const QString& senderId, co
   const UserPresence* sender = channels[channelId].presences.Find(senderId);
   message.Persistent = !sender || sender->Persistence;
   message.Content = AsStored(content);
-  if (message.Persistent) channels[channelId].history[++last] = message;
+  if (message.Persistent) channels[channelId].history[NextNumber(channels[channelId])] = message;
   message.Content = content.ToJsonString();
   Tell(channelId, "channel_message", ToWire(message, {"code"}));
   return message;

@@ -12,6 +12,9 @@ class Chat : public QObject {
   Chat(RealtimeHub& hub, Users& users, Notifications& notifications);
 
   std::function<bool(const QString& groupId, const QString& userId)> isMember;  // the groups know it
+  // Real servers know when a message was written to the second only: what came within one is read in any
+  // order.
+  bool mixesSeconds = false;
 
   static QString OfGroup(const QString& groupId) { return "3." + groupId + ".."; }
 
@@ -31,6 +34,7 @@ class Chat : public QObject {
   };
 
   JsonNode Join(const Connection& from, const JsonNode& wish);
+  qint64 NextNumber(const Channel& channel);
   JsonNode SendBy(const Connection& from, const JsonNode& content);
   JsonNode Change(const Connection& from, const JsonNode& content, bool remove);
   JsonNode History(const QString& userId, const QString& channelId, const QUrlQuery& query) const;

@@ -19,13 +19,11 @@ void Connection::Cut() {
     emit Closed();
 }
 
-void Connection::Dismiss(QObject* keeper) {
-  QWebSocket* leaving = socket.release();
-  if (!leaving) return;
-  leaving->setParent(keeper);
-  leaving->disconnect(this);
-  connect(leaving, &QWebSocket::disconnected, leaving, &QObject::deleteLater);
-  leaving->close();
+void Connection::Dismiss() {
+  if (socket)
+    socket->close();
+  else
+    emit Closed();
 }
 
 void Connection::Send(const JsonNode& message) {

@@ -20,8 +20,8 @@ class Connection : public QObject {
   void Push(const QString& name, const JsonNode& content) { Send(JsonObject{{name, content}}); }
   void Send(const JsonNode& message);
 
-  void Cut();                     // as a network does that goes away
-  void Dismiss(QObject* keeper);  // what was sent until now still arrives
+  void Cut();      // as a network does that goes away
+  void Dismiss();  // what was sent until now still arrives
   void Hold(const QString& name) { held = name; }
   void Release();  // sends what was held back, in its order
   void BreakNext(const QString& name) { broken = name; }

@@ -195,10 +195,11 @@ void Groups::Dismiss(const QString& userId, Group& group, int event) {
 
 // Lists
 
-// "%" stands for any text and "_" for any letter, unless a "\" comes before. Letters of both cases are one.
+// "%" stands for any text and "_" for any letter, unless a "\" comes before. Letters of both cases are one. A
+// "%" at the beginning is dropped, as real servers do.
 static QRegularExpression Pattern(const QString& name) {
   QString pattern;
-  for (qsizetype i = 0; i < name.size(); ++i) {
+  for (qsizetype i = name.startsWith('%') ? 1 : 0; i < name.size(); ++i) {
     if (name[i] == '%' || name[i] == '_') {
       pattern += name[i] == '%' ? ".*" : ".";
     } else {
@@ -219,7 +220,7 @@ JsonNode Groups::List(const QUrlQuery& query) const {
   for (const auto& [id, group] : groups)
     if ((name.isEmpty() || pattern.match(group.record.Name).hasMatch()) &&
         (members.isEmpty() || group.record.EdgeCount == members.toInt()) &&
-        (open.isEmpty() || group.record.Open == (open == "true")))
+        (open.isEmpty() || group.record.Open != (open == "true")))  // upside down, as up to version 3.15
       all += group.record;
   GroupList page;
   page.Groups = PageOf(all, query, page.Cursor);

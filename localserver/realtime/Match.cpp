@@ -76,12 +76,13 @@ bool Match::AllAreHere() const {
                      [](const auto& seat) { return seat.second.player.PlayerState == PlayerStateInGame; });
 }
 
-void Match::Leave(const QString& userId) {
-  const auto left = present.extract(userId);
-  if (left.empty()) return;
+void Match::Leave(const UserPresence& session) {
+  const auto held = present.find(session.UserId);
+  if (held == present.end() || held->second.SessionId != session.SessionId) return;
+  const auto left = present.extract(held);
   for (const auto& [other, presence] : present)
     hub.Push(other, "match_presence_event", ToWire(PresenceEvent{id, {}, {}, {}, {left.mapped()}}));
-  MatchPlayer& player = SeatOf(userId)->player;
+  MatchPlayer& player = SeatOf(session.UserId)->player;
   if (player.PlayerState == PlayerStateInGame) player.PlayerState = PlayerStateDisconnected;
 }
 

@@ -22,7 +22,7 @@ class Match : public QObject {
   bool Admits(const QString& userId);  // whoever sits at the table and hasn't given up
   bool IsPlayedBy(const QString& userId) { return present.contains(userId) && Admits(userId); }
   RealtimeMatch Join(const UserPresence& presence);
-  void Leave(const QString& userId);
+  void Leave(const UserPresence& session);
   void Receive(const UserPresence& from, OpCodes opCode, const QString& payload);
   void Cancel();  // the entry is given back
 

@@ -11,11 +11,11 @@ Matches::Matches(RealtimeHub& hub, Users& users, Backend& backend)
     const UserPresence player = WithoutStatus(from.presence);
     const RealtimeMatch joined = Admitting(id, player.UserId).Join(player);
     const PresenceEvent event{id, {}, {}, {player}, {}};
-    this->hub.PushNext(player.UserId, "match_presence_event", ToWire(event));
+    this->hub.PushNext(player, "match_presence_event", ToWire(event));
     return JsonObject{{"match", ToWire(joined)}};
   });
   hub.On("match_leave", [this](Connection& from, const JsonNode& content) {
-    if (Match* match = Find(content.Get("match_id").ToText())) match->Leave(from.presence.UserId);
+    if (Match* match = Find(content.Get("match_id").ToText())) match->Leave(from.presence);
     return JsonObject();
   });
   hub.On("match_data_send", [this](Connection& from, const JsonNode& content) {
@@ -29,7 +29,7 @@ Matches::Matches(RealtimeHub& hub, Users& users, Backend& backend)
       R"({"player_count": 0, "small_datas": {}, "party_data": {"leader_uuid": "", "member_uuids": [""]}, "arenaID": 0})",
       [this](const QString& userId, const JsonNode& payload) { return CreateForParty(userId, payload); });
   connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
-    for (const auto& [id, match] : matches) match->Leave(presence.UserId);
+    for (const auto& [id, match] : matches) match->Leave(presence);
   });
 }
 

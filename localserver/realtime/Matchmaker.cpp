@@ -12,11 +12,11 @@ Matchmaker::Matchmaker(RealtimeHub& hub, Matches& matches) : hub(hub), matches(m
     return JsonObject{{"matchmaker_ticket", JsonObject{{"ticket", ticket}}}};
   });
   hub.On("matchmaker_remove", [this](Connection& from, const JsonNode& content) {
-    Remove(content.Get("ticket").ToText(), from.presence.UserId);
+    Remove(content.Get("ticket").ToText(), from.presence.SessionId);
     return JsonObject();
   });
   connect(&hub, &RealtimeHub::Disconnected, this,
-          [this](const UserPresence& presence) { RemoveAllOf(presence.UserId); });
+          [this](const UserPresence& presence) { RemoveAllOf(presence.SessionId); });
 }
 
 // "+properties.engine:E1 +properties.arenaID:12"
@@ -45,7 +45,7 @@ bool Matchmaker::Ticket::Shares(const Ticket& other) const {
 
 QString Matchmaker::Add(const QList<UserPresence>& people, const QString& partyId, const JsonNode& content) {
   Ticket ticket{QUuid::createUuid().toString(QUuid::WithoutBraces),
-                partyId.isEmpty() ? people.first().UserId : partyId,
+                partyId.isEmpty() ? people.first().SessionId : partyId,
                 partyId,
                 people,
                 {},
@@ -131,7 +131,7 @@ void Matchmaker::Announce(const Table& table, int bots) {
     for (const UserPresence& member : ticket.people) {
       matched.Ticket = ticket.id;
       matched.Self = {member, ticket.partyId, ticket.properties};
-      hub.Push(member.UserId, "matchmaker_matched", ToWire(matched));
+      hub.Push(member, "matchmaker_matched", ToWire(matched));
     }
   }
 }

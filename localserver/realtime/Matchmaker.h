@@ -13,7 +13,7 @@ class Matchmaker : public QObject {
 
   // Searches for people who stay together; their leader's ticket speaks for all. `content` is the message.
   QString Add(const QList<UserPresence>& people, const QString& partyId, const JsonNode& content);
-  void Remove(const QString& ticket, const QString& owner);  // a user's id, or his party's
+  void Remove(const QString& ticket, const QString& owner);  // a session's id, or a party's
   void RemoveAllOf(const QString& owner);
   qsizetype Waiting() const { return tickets.size(); }
 

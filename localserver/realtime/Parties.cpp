@@ -13,7 +13,7 @@ Parties::Parties(RealtimeHub& hub, Matchmaker& matchmaker) : hub(hub), matchmake
     return JsonObject();
   });
   hub.On("party_leave", [this](Connection& from, const JsonNode& content) {
-    Leave(from.presence.UserId, Of(from.presence, content).id);
+    Leave(from.presence.SessionId, Of(from.presence, content).id);
     return JsonObject();
   });
   hub.On("party_close", [this](Connection& from, const JsonNode& content) {
@@ -29,7 +29,7 @@ Parties::Parties(RealtimeHub& hub, Matchmaker& matchmaker) : hub(hub), matchmake
                              {"presence", ToWire(WithoutStatus(from.presence))},
                              {"op_code", content.Get("op_code")},
                              {"data", content.Get("data")}};
-    TellOthers(Of(from.presence, content), from.presence.UserId, "party_data", message);
+    TellOthers(Of(from.presence, content), from.presence.SessionId, "party_data", message);
     return JsonObject();
   });
   hub.On("party_matchmaker_add", [this](Connection& from, const JsonNode& content) {
@@ -43,34 +43,41 @@ Parties::Parties(RealtimeHub& hub, Matchmaker& matchmaker) : hub(hub), matchmake
   connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
     QStringList left;
     for (const auto& [id, party] : parties)
-      if (party.Member(presence.UserId)) left += id;
-    for (const QString& id : left) Leave(presence.UserId, id);
+      if (party.Member(presence.SessionId)) left += id;
+    for (const QString& id : left) Leave(presence.SessionId, id);
   });
 }
 
-const UserPresence* Parties::Party::Member(const QString& userId) const {
-  const auto found = std::find_if(members.begin(), members.end(),
-                                  [&](const UserPresence& member) { return member.UserId == userId; });
+QStringList Parties::PartiesOf(const QString& userId) const {
+  QStringList ids;
+  for (const auto& [id, party] : parties)
+    for (const UserPresence& member : party.members)
+      if (member.UserId == userId) ids += id;
+  return ids;
+}
+
+const UserPresence* Parties::Party::Member(const QString& session) const {
+  const auto found = std::ranges::find(members, session, &UserPresence::SessionId);
   return found == members.end() ? nullptr : &*found;
 }
 
 Parties::Party& Parties::Of(const UserPresence& member, const JsonNode& content) {
   const auto found = parties.find(content.Get("party_id").ToText());
-  if (found == parties.end() || !found->second.Member(member.UserId))
+  if (found == parties.end() || !found->second.Member(member.SessionId))
     throw Refused(Refusal::InvalidArgument, "Party not found");
   return found->second;
 }
 
 Parties::Party& Parties::LedBy(const UserPresence& member, const JsonNode& content) {
   Party& party = Of(member, content);
-  if (party.leader.UserId != member.UserId) throw Refused(Refusal::InvalidArgument, "Not party leader");
+  if (party.leader.SessionId != member.SessionId) throw Refused(Refusal::InvalidArgument, "Not party leader");
   return party;
 }
 
-void Parties::TellOthers(const Party& party, const QString& userId, const QString& name,
+void Parties::TellOthers(const Party& party, const QString& session, const QString& name,
                          const JsonNode& content) const {
   for (const UserPresence& member : party.members)
-    if (member.UserId != userId) hub.Push(member.UserId, name, content);
+    if (member.SessionId != session) hub.Push(member, name, content);
 }
 
 static JsonNode Joins(const QString& party, const UserPresence& member) {
@@ -81,7 +88,7 @@ JsonNode Parties::Create(const UserPresence& leader, int maxSize) {
   if (maxSize < 1 || maxSize > 256) throw Refused(Refusal::InvalidArgument, "Invalid party size");
   const QString id = QUuid::createUuid().toString(QUuid::WithoutBraces) + ".nakama1";
   const Party& party = parties[id] = {id, maxSize, {leader}, leader};
-  hub.PushNext(leader.UserId, "party_presence_event", Joins(id, leader));
+  hub.PushNext(leader, "party_presence_event", Joins(id, leader));
   return JsonObject{{"party", ToWire(party.SeenBy(leader))}};
 }
 
@@ -89,27 +96,27 @@ void Parties::Join(const UserPresence& member, const QString& id) {
   const auto found = parties.find(id);
   if (found == parties.end()) throw Refused(Refusal::InvalidArgument, "Error joining party: party not found");
   Party& party = found->second;
-  if (party.Member(member.UserId)) return;
+  if (party.Member(member.SessionId)) return;
   if (party.members.size() >= party.maxSize)
     throw Refused(Refusal::InvalidArgument, "Error joining party: party full");
   matchmaker.RemoveAllOf(id);  // a ticket speaks for those who were there when it was drawn
   party.members += member;
-  TellOthers(party, member.UserId, "party_presence_event", Joins(id, member));
-  hub.PushNext(member.UserId, "party", ToWire(party.SeenBy(member)));
-  hub.PushNext(member.UserId, "party_presence_event", Joins(id, member));
+  TellOthers(party, member.SessionId, "party_presence_event", Joins(id, member));
+  hub.PushNext(member, "party", ToWire(party.SeenBy(member)));
+  hub.PushNext(member, "party_presence_event", Joins(id, member));
 }
 
-void Parties::Leave(const QString& userId, QString id) {
+void Parties::Leave(const QString& session, QString id) {
   Party& party = parties[id];
-  const UserPresence left = *party.Member(userId);
+  const UserPresence left = *party.Member(session);
   matchmaker.RemoveAllOf(id);
-  party.members.removeIf([&](const UserPresence& member) { return member.UserId == userId; });
+  party.members.removeIf([&](const UserPresence& member) { return member.SessionId == session; });
   if (party.members.isEmpty()) {
     parties.erase(id);
     return;
   }
-  TellOthers(party, userId, "party_presence_event", ToWire(PresenceEvent{{}, id, {}, {}, {left}}));
-  if (party.leader.UserId == userId) Promote(party, party.members.first());
+  TellOthers(party, session, "party_presence_event", ToWire(PresenceEvent{{}, id, {}, {}, {left}}));
+  if (party.leader.SessionId == session) Promote(party, party.members.first());
 }
 
 void Parties::Close(Party& party) {
@@ -119,18 +126,23 @@ void Parties::Close(Party& party) {
 }
 
 void Parties::Promote(Party& party, const UserPresence& member) {
-  const UserPresence* promoted = party.Member(member.UserId);
-  if (!promoted || promoted->SessionId != member.SessionId)
-    throw Refused(Refusal::InvalidArgument, "Invalid presence");
+  const UserPresence* promoted = party.Member(member.SessionId);
+  if (!promoted) throw Refused(Refusal::InvalidArgument, "Invalid presence");
   party.leader = *promoted;
   TellOthers(party, "", "party_leader", ToWire(PartyLeader{party.id, party.leader}));
 }
 
 // Searching
 
+// The ticket speaks for those whose cards it bears: who came late may not have said yes. Without cards it is
+// everybody's.
 JsonNode Parties::Search(Party& party, const JsonNode& content) {
-  const PartyTicket ticket{party.id, matchmaker.Add(party.members, party.id, content)};
-  TellOthers(party, party.leader.UserId, "party_matchmaker_ticket", ToWire(ticket));
+  const JsonNode cards = content.Get("string_properties");
+  QList<UserPresence> searching = party.members;
+  searching.removeIf([&](const UserPresence& member) { return !cards.ContainsKey(member.Username); });
+  if (searching.isEmpty()) searching = party.members;
+  const PartyTicket ticket{party.id, matchmaker.Add(searching, party.id, content)};
+  TellOthers(party, party.leader.SessionId, "party_matchmaker_ticket", ToWire(ticket));
   return JsonObject{{"party_matchmaker_ticket", ToWire(ticket)}};
 }
 

@@ -88,11 +88,10 @@ void RealtimeHub::Accept(std::unique_ptr<QWebSocket> socket) {
 }
 
 Connection& RealtimeHub::Enter(std::unique_ptr<Connection> connection) {
-  const QString userId = connection->presence.UserId;
-  if (Connection* earlier = Of(userId)) {
+  const UserPresence& presence = connection->presence;
+  if (Connection* earlier = Of(presence.UserId)) {
     emit Replaced(earlier);
-    earlier->Dismiss(this);
-    Close(earlier);
+    earlier->Dismiss();
   }
   Connection* opened = connection.get();
   connect(opened, &Connection::Received, this, [this, opened](const QString& text) {
@@ -100,20 +99,22 @@ Connection& RealtimeHub::Enter(std::unique_ptr<Connection> connection) {
   });
   connect(
       opened, &Connection::Closed, this, [this, opened] { Close(opened); }, Qt::QueuedConnection);
-  connections[userId] = std::move(connection);
+  latest[presence.UserId] = presence.SessionId;
+  connections[presence.SessionId] = std::move(connection);
   emit Connected(opened);
   return *opened;
 }
 
 void RealtimeHub::Close(Connection* connection) {
-  const auto found = std::find_if(connections.begin(), connections.end(),
-                                  [&](const auto& other) { return other.second.get() == connection; });
-  if (found == connections.end()) return;
   const UserPresence presence = connection->presence;
+  auto closed = connections.extract(presence.SessionId);
+  if (closed.empty()) return;
+  if (const auto held = latest.find(presence.UserId);
+      held != latest.end() && held->second == presence.SessionId)
+    latest.erase(held);
   connection->disconnect(this);
   connection->Cut();
-  found->second.release()->deleteLater();
-  connections.erase(found);
+  closed.mapped().release()->deleteLater();
   emit Disconnected(presence);
 }
 
@@ -143,17 +144,18 @@ void RealtimeHub::Receive(Connection& from, const QString& text) {
 }
 
 Connection* RealtimeHub::Of(const QString& userId) const {
-  const auto found = connections.find(userId);
+  const auto session = latest.find(userId);
+  return session == latest.end() ? nullptr : connections.at(session->second).get();
+}
+
+Connection* RealtimeHub::Of(const UserPresence& session) const {
+  const auto found = connections.find(session.SessionId);
   return found == connections.end() ? nullptr : found->second.get();
 }
 
-void RealtimeHub::Push(const QString& userId, const QString& name, const JsonNode& content) const {
-  if (Connection* connection = Of(userId)) connection->Push(name, content);
-}
-
-void RealtimeHub::PushNext(const QString& userId, const QString& name, const JsonNode& content) {
+void RealtimeHub::PushNext(const UserPresence& session, const QString& name, const JsonNode& content) {
   QMetaObject::invokeMethod(
-      this, [=, this] { Push(userId, name, content); }, Qt::QueuedConnection);
+      this, [=, this] { Push(session, name, content); }, Qt::QueuedConnection);
 }
 
 }  // namespace server

@@ -44,14 +44,20 @@ class RealtimeHub : public QObject {
 
   Answer Handle(const Call& call);
   void Accept(std::unique_ptr<QWebSocket> socket);
-  Connection& Enter(std::unique_ptr<Connection> connection);  // a player has one at a time
+  // A player has one at a time. What the earlier one leaves may be noticed later than the new one's arrival.
+  Connection& Enter(std::unique_ptr<Connection> connection);
   // What a player says, and its answer.
   JsonNode Hear(Connection& from, const QString& message, const JsonNode& content);
 
-  Connection* Of(const QString& userId) const;  // none when the player isn't connected
-  void Push(const QString& userId, const QString& name, const JsonNode& content) const;
-  void PushNext(const QString& userId, const QString& name, const JsonNode& content);  // after the answer
-  const std::map<QString, std::unique_ptr<Connection>>& Connections() const { return connections; }
+  Connection* Of(const QString& userId) const;  // the latest; none when the player isn't connected
+  Connection* Of(const UserPresence& session) const;
+  // To a player, or to one session.
+  template <class Who>
+  void Push(const Who& who, const QString& name, const JsonNode& content) const {
+    if (Connection* connection = Of(who)) connection->Push(name, content);
+  }
+  void PushNext(const UserPresence& session, const QString& name,
+                const JsonNode& content);  // after the answer
 
  signals:
   void Connected(Connection* connection);
@@ -73,7 +79,8 @@ class RealtimeHub : public QObject {
   QList<Path> paths;
   std::map<QString, Listener> listeners;
   std::map<QString, ProcedureCall> procedures;
-  std::map<QString, std::unique_ptr<Connection>> connections;  // by user id
+  std::map<QString, std::unique_ptr<Connection>> connections;  // by session id
+  std::map<QString, QString> latest;                           // a player's session
 };
 
 }  // namespace server

@@ -45,14 +45,21 @@ JsonObject RewardState::PersistentOf(const PlayerAccount& player) {
   return persistent;
 }
 
+// The first whose chest wasn't taken: it waits until the player comes back. 0: there is none.
+static qint64 MilestoneOf(const PlayerAccount& player, qint64 active) {
+  for (qint64 day = When(player, "days active reward") + 1; day <= active; ++day)
+    if (RewardLists::Has(QStringLiteral("DaysActiveReward_%1").arg(day))) return day;
+  return 0;
+}
+
 RewardState::Daily RewardState::DailyOf(const PlayerAccount& player) {
   const qint64 today = UnixTime() / day, last = When(player, "login day"),
                streak = When(player, "login streak");
   const qint64 active = When(player, "days active");
   const bool isDue = last != today;
   const qint64 next = last == today - 1 ? streak % 7 + 1 : 1;
-  const bool isMilestone = RewardLists::Has(QStringLiteral("DaysActiveReward_%1").arg(active));
-  return {isDue ? next : streak, isDue, active, isMilestone && When(player, "days active reward") < active};
+  const qint64 milestone = MilestoneOf(player, active);
+  return {isDue ? next : streak, isDue, milestone > 0 ? milestone : active, milestone > 0};
 }
 
 qint64 RewardState::NextGem(const PlayerAccount& player) {

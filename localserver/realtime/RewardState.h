@@ -24,7 +24,7 @@ class RewardState {
   struct Daily {
     qint64 streak = 0;  // the day that may be claimed, or was last
     bool isStreakDue = false;
-    qint64 active = 0;  // days
+    qint64 active = 0;  // days; where a chest waits, those that brought it
     bool isMilestoneDue = false;
   };
   static Daily DailyOf(const PlayerAccount& player);

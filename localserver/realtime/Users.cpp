@@ -61,12 +61,12 @@ Users::Users(RealtimeHub& hub) : hub(hub) {
     const UserPresence& presence = connection->presence;
     if (!accounts.contains(presence.UserId)) return connection->Cut();  // of an earlier run
     At(presence.UserId).Online = true;
+    for (auto& [id, followers] : followersOf) followers.erase(presence.UserId);
     Tell(presence.UserId, {{}, {}, {}, {presence}, {}});
   });
   connect(&hub, &RealtimeHub::Disconnected, this, [this](const UserPresence& presence) {
     if (!accounts.contains(presence.UserId)) return;
-    At(presence.UserId).Online = false;
-    for (auto& [id, followers] : followersOf) followers.erase(presence.UserId);
+    if (!this->hub.Of(presence.UserId)) At(presence.UserId).Online = false;
     Tell(presence.UserId, {{}, {}, {}, {}, {presence}});
   });
 }

@@ -43,7 +43,7 @@ std::optional<qint64> PositionIn(const QUrlQuery& query, const QString& key) {
   const QString cursor = query.queryItemValue(key, QUrl::FullyDecoded);
   if (cursor.isEmpty()) return {};
   bool valid = false;
-  const qint64 position = cursor.mid(2).chopped(1).toLongLong(&valid);
+  const qint64 position = cursor.mid(2).section(u'=', 0, 0).toLongLong(&valid);
   if (!valid || position < 0 || cursor != CursorAt(position))
     throw Refused(Refusal::InvalidArgument, "Malformed cursor was used.");
   return position;

@@ -3,6 +3,8 @@
 #include "backend/requests/StandInPurchase.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
+#include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
 #include "engine/GameGenerator.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
@@ -75,6 +77,8 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<GameGenerator>());
   add(std::make_shared<AuthenticationManager>());
   add(std::make_shared<AuthorizationManager>());
+  add(std::make_shared<OwnProfile>());
+  add(std::make_shared<Spending>());
   add(std::make_shared<DesktopPermissions>());
   add(std::make_shared<NoReviews>());
   add(std::make_shared<LocalVoice>());

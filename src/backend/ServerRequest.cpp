@@ -14,7 +14,6 @@
 #include "services/texts/UtilityService.h"
 
 static constexpr int unreadable = 501;
-static constexpr double longestWait = 100;  // seconds
 
 // Public networks answer any address with a page of their own, and a text that was cut off reads like a
 // shorter one.
@@ -53,7 +52,7 @@ void ServerRequest::Refuse() {
 void ServerRequest::Wait() {
   isWaiting = true;
   Clock().Delay(
-      qApp, longestWait, [self = shared_from_this()] { self->StopWaiting(); }, GameClock::Pace::Real);
+      qApp, Patience, [self = shared_from_this()] { self->StopWaiting(); }, GameClock::Pace::Real);
 }
 
 void ServerRequest::StopWaiting() {
@@ -76,7 +75,8 @@ QCoro::Task<> ServerRequest::StartRequest() {
   const QString base = OverrideUrl.isEmpty() ? Configuration()->ServerURL : OverrideUrl;
   const bool post = Method == RequestMethod::POST;
   if (post) GlobalLogger::Log([this] { return Payload.ToJsonPrettyPrintString(); });
-  const RequestHandler::GetOptions options{Spends, GoesFirst};
+  const RequestHandler::GetOptions options{Spends, GoesFirst, Patience};
+  turn = NextTurn();
   RequestResult result;
   if (post)
     result = co_await RequestHandler::PostRest(base + Link, Payload.ToJsonString(), token, okHttpStatusCodes);
@@ -131,6 +131,7 @@ void ServerRequest::Answer(const QString& body) {
     const JsonNode node = ReadAnswer(body);
     GlobalLogger::Log([&] { return node.ToJsonString(); });
     record = ExtractData(node);
+    if (record) record->Turn = turn;
     if (!CacheDataKey.isEmpty()) Texts()->SaveResponseToCache(CacheDataKey, body);
   });
   if (!read || !record) return EndWith(unreadable);

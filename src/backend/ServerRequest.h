@@ -9,6 +9,8 @@
 // The marker of every record that an answer becomes.
 struct IData {
   virtual ~IData() = default;
+
+  quint64 Turn = 0;  // of the request that it answers: a later one has a higher
 };
 
 // The record of an answer whose body carries nothing that is needed.
@@ -29,6 +31,9 @@ class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
   enum class RequestMethod { None = 0, POST = 1, GET = 2, PUT = 3 };
   using Success = std::function<void(std::shared_ptr<IData>)>;
   using Fail = std::function<void(int status)>;
+
+  static constexpr double longestWait = 100;  // seconds
+  static quint64 NextTurn() { return ++lastTurn; }
 
   virtual ~ServerRequest() = default;
 
@@ -60,8 +65,9 @@ class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
   QString OverrideUrl;
   QString CacheDataKey;
   QList<int> okHttpStatusCodes{200, 201};
-  bool Spends = false;           // a GET that does; a POST is always taken for one
-  bool GoesFirst = false;        // before other GETs: the player waits for it
+  bool Spends = false;     // a GET that does; a POST is always taken for one
+  bool GoesFirst = false;  // before other GETs: the player waits for it
+  double Patience = longestWait;
   bool Means401BadToken = true;  // else it is an answer like others
   bool IsOfAccount = NeedToken;
 
@@ -77,7 +83,10 @@ class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
 
   Success success;
   Fail fail;
+  static inline quint64 lastTurn = 0;
+
   QString accountId;  // who was signed in when it was made
+  quint64 turn = 0;
   bool isWaiting = false;
   bool isRenewed = false;
 };
@@ -102,6 +111,10 @@ struct RequestAnswer {
   explicit operator bool() const { return record != nullptr; }
   Record* operator->() const { return record.get(); }
 };
+template <class Record>
+int StatusOf(const RequestAnswer<Record>& answer) {
+  return answer ? 200 : answer.status;
+}
 
 // `const auto profile = co_await Ask(std::make_shared<GetPlayerProfileRequest>());`
 template <class R>

@@ -1,7 +1,7 @@
 #include "frame/ClientCoordinator.h"
 
-#include "backend/data/DependencyHandler.h"
 #include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
 #include "frame/MaintenancePoll.h"
 #include "frame/popups/Popup_Message.h"
@@ -68,8 +68,7 @@ void ClientCoordinator::OpenHome() {
 }
 
 void ClientCoordinator::TryOnline() {
-  const Panel* top = PanelAtDepth<Panel>(1);
-  if (top && top->IsMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
+  if (IsInMatch() && GlobalVariables::gamePlatform != GamePlatform::Online)
     ServiceLocator::Find<NakamaConnection>()->ResetSocket();
   ClientState::SwitchClientState(LudoClientState::Online);
   Clock().Cancel(choice);
@@ -88,7 +87,7 @@ void ClientCoordinator::PlayOffline() {
 }
 
 QCoro::Task<bool> ClientCoordinator::UpdateProfileData(std::function<void()> success) {
-  const bool isRefreshed = co_await DependencyHandler::GetPlayerProfile();
+  const bool isRefreshed = co_await Profile()->Refresh();
   if (isRefreshed && success) success();
   co_return isRefreshed;
 }
@@ -102,6 +101,13 @@ void ClientCoordinator::UpdateSelfStatus(FriendStatus status) {
   isAway = status == FriendStatus::Offline;
   if (ClientState::Current() == LudoClientState::Online)
     Launch("presence", ServiceLocator::Find<Friends>()->UpdateSelfStatus(EnumName(status)));
+}
+
+Screen* ClientCoordinator::ScreenWithoutRealtime() const {
+  for (int i = popupList.size() - 1; i >= 0; --i)
+    if (!popupList.at(i)->NeedsRealtime()) return popupList.at(i);
+  Panel* seen = PanelAtDepth<Panel>(1);
+  return seen && !seen->NeedsRealtime() ? seen : nullptr;
 }
 
 // The last panel stays.
@@ -217,10 +223,16 @@ void ClientCoordinator::ReleaseTopPanel() {
   if (Panel* top = PanelAtDepth<Panel>(1)) ReleasePanel(top);
 }
 
-// The newest toast stands at the head.
+// The newest toast stands at the head. What doesn't find a place there has its mark elsewhere.
 void ClientCoordinator::ShowToast(ToastMsg* toast, double lifetime) {
+  static constexpr int mostAtOnce = 3;
+  static constexpr double timeToSeeIt = 0.6;
+  if (toastList.size() >= mostAtOnce) return delete toast;
   AudioManager::Instance().Play("TOAST");
   toastList.Insert(0, toast);
-  Clock().Delay(
-      toast, lifetime, [this, toast] { toastList.Remove(toast); }, GameClock::Pace::Real);
+  const auto after = [toast](double seconds, GameClock::Call call) {
+    Clock().Delay(toast, seconds, std::move(call), GameClock::Pace::Real);
+  };
+  after(timeToSeeIt, [toast] { toast->justCame = false; });
+  after(lifetime, [this, toast] { toastList.Remove(toast); });
 }

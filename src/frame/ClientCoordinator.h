@@ -38,6 +38,7 @@ class ClientCoordinator : public QObject {
     if (!keepLastPanel) ReleaseTopPanel();
     auto* panel = new T;
     panelStack.Append(panel);
+    if (panel->IsMatch()) toastList.Clear();  // what was told before doesn't cover the table
     return panel;
   }
   template <class T>
@@ -64,6 +65,12 @@ class ClientCoordinator : public QObject {
   }
 
   bool Holds(const Popup* popup) const { return popupList.Contains(popup); }
+  Popup* LastPopup() const { return popupList.size() > 0 ? popupList.at(popupList.size() - 1) : nullptr; }
+  Screen* ScreenWithoutRealtime() const;  // the last open one that needs no realtime server
+  bool IsInMatch() const {
+    const Panel* top = PanelAtDepth<Panel>(1);
+    return top && top->IsMatch();
+  }
   void Close(Panel* panel);
   void Back(Popup* popup);
   Q_INVOKABLE void BackKey();
@@ -107,7 +114,6 @@ class ClientCoordinator : public QObject {
   RowsModel* popupsModel() { return &popupList; }
   RowsModel* toastsModel() { return &toastList; }
 
-  Popup* LastPopup() const { return popupList.size() > 0 ? popupList.at(popupList.size() - 1) : nullptr; }
   void AddPopup(Popup* popup);
   void ReleasePopup(Popup* popup);
   void ReleasePanel(Panel* panel);

@@ -19,4 +19,7 @@ class Screen : public QObject {
   Q_INVOKABLE virtual void Close() = 0;
   virtual void OnEscapeButton() = 0;
   virtual void OnReleased() {}  // however the screen ends: it is about to go
+  // Without the realtime server the game loads anew, and closes all screens; not before those have closed
+  // that can do without it.
+  virtual bool NeedsRealtime() const { return true; }
 };

@@ -18,12 +18,13 @@ class ToastMsg : public QObject {
   VIEW(QUrl, avatar);
   VIEW(QUrl, frame);
   VIEW(bool, canAccept){false};
+  VIEW(bool, justCame){true};  // who was about to touch what lies there doesn't accept by mistake
 
   std::function<void()> onAccept;
 
   // An invitation is accepted at most once.
   Q_INVOKABLE void AcceptButton() {
-    if (!canAccept) return;
+    if (!canAccept || justCame) return;
     canAccept = false;
     if (onAccept) onAccept();
   }

@@ -8,7 +8,10 @@ Column {
     spacing: Theme.gap
     width: 960
     add: Transition { NumberAnimation { property: "scale"; from: 0.8; to: 1; duration: Theme.popupTime; easing.type: Easing.OutBack } }
-    move: Transition { NumberAnimation { property: "y"; duration: Theme.popupTime; easing.type: Easing.OutCubic } }
+    move: Transition {
+        NumberAnimation { property: "y"; duration: Theme.popupTime; easing.type: Easing.OutCubic }
+        NumberAnimation { property: "scale"; to: 1; duration: Theme.popupTime }  // one that was still growing
+    }
 
     Repeater {
         model: ClientCoordinator.toasts
@@ -45,6 +48,7 @@ Column {
                 id: accept
 
                 visible: toast.row.canAccept
+                enabled: !toast.row.justCame
                 icon: "check"
                 anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
                 onClicked: toast.row.AcceptButton()

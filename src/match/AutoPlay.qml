@@ -1,7 +1,8 @@
 import QtQuick
 import Ludo
 
-// While the device plays for its player: a touch anywhere takes the game back.
+// While the device plays for its player: a touch anywhere takes the game back. The button lies over the prize, where
+// it covers nothing that moves, however tall the phone and whoever is on turn.
 Item {
     id: root
 
@@ -14,9 +15,10 @@ Item {
     GameButton {
         text: Theme.words("take_over")
         icon: "dice"
-        width: 560
-        height: 136
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 200 }
+        width: 400
+        height: 128
+        y: 16
+        anchors.horizontalCenter: parent.horizontalCenter
         onClicked: root.takenOver()
     }
 }

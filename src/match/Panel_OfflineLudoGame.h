@@ -16,6 +16,7 @@ class Panel_OfflineLudoGame : public Panel_LudoGame {
   void Setup(PlayerGameID playerID, GamePlatform platform, std::shared_ptr<LudoGameModel> gameModel,
              const PlayerCards& playerSmallDatas, Action doneAction = {});
 
+  bool NeedsRealtime() const override { return false; }
   GamePlatform Platform() const override { return platform; }
   Arena_Type GameArena() const override { return Arena_Type::Arena_Tehran; }
   void StartGame(const GameState* gameState, Action doneAction) override;

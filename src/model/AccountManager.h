@@ -40,7 +40,7 @@ class AccountManager : public IService, public DirectChatChannels {
  public:
   AccountManager();
 
-  std::shared_ptr<User> userModel;  // none until the first profile answer
+  std::shared_ptr<User> userModel = std::make_shared<User>();  // an empty one until the first profile answer
   std::shared_ptr<Wallet> wallet = std::make_shared<Wallet>();
   UserStatisticsData statisticsData;
   OrderedMap<BoosterType, Booster> ActiveBoosters;

@@ -53,6 +53,11 @@ void DirectChatChannels::RemoveDirectChatChannelPersistentData(const QString& na
   if (channels.Remove(nakamaUsername)) Save();
 }
 
+void DirectChatChannels::ForgetDirectChats() {
+  channels.Clear();
+  Save();
+}
+
 void DirectChatChannels::Save() const {
   KeyValueStore& store = KeyValueStore::Instance();
   const bool written = LocalFiles::WriteData(ToJsonText(channels), OldPlace().key);

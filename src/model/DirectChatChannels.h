@@ -36,6 +36,7 @@ class DirectChatChannels {
   void UpdateDirectChatChannelPersistentData(const QString& nakamaUsername, const QString& senderUsername,
                                              const QString& message, const QString& messageId);
   void RemoveDirectChatChannelPersistentData(const QString& nakamaUsername);
+  void ForgetDirectChats();
 
  private:
   void Save() const;

@@ -4,8 +4,7 @@
 #include "platform/Assets.h"
 
 static int PlayerLevel() {
-  const auto user = Account()->userModel;
-  return user ? user->level : 0;  // nobody is signed in yet
+  return Account()->userModel->level;
 }
 
 ProgressionManager::ProgressionManager(const QList<Progression>& progressions) {

@@ -9,6 +9,7 @@ struct User : UserSmallData {
   // Owned cosmetics, by index, in the order of the profile answer.
   QList<int> avatars, stickers, chatpacks, dices{0}, pieces, boards, banners, frames;
 
+  bool IsKnown() const { return !velmoraNumericId.isEmpty(); }  // a profile answer has told who it is
   const UserSmallData& GetUserSmallData() const { return *this; }
 };
 

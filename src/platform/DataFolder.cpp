@@ -13,6 +13,7 @@ QString DataFolder::Path() {
   if (Chosen().isEmpty())
     Chosen() = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + "/files";
   QDir().mkpath(Chosen());
+  QFile::setPermissions(Chosen(), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
   return Chosen();
 }
 

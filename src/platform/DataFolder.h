@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// The folder in which the game keeps what lasts.
+// The folder in which the game keeps what lasts. Nobody but its user sees into it.
 class DataFolder {
  public:
   static QString Path();                 // without a separator at its end

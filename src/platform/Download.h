@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 #include <QUrl>
+#include <memory>
 
 class QNetworkAccessManager;
 
@@ -15,8 +16,11 @@ class Download {
   // Sees how the file begins. Public networks answer any address with a login page of their own.
   using Check = bool (*)(const QByteArray& start);
 
-  // Ends when no byte has come for `timeout` seconds.
-  static QCoro::Task<Result> ToFile(QUrl url, QString path, Check isWanted, double timeout = 30);
+  // Ends when more than `largest` bytes come, or none for `timeout` seconds.
+  static QCoro::Task<Result> ToFile(QUrl url, QString path, Check isWanted, qint64 largest,
+                                    double timeout = 30);
 
-  static QNetworkAccessManager& Network();  // the one that all of the client's requests share
+  // The connections that all of the client's requests share. Whoever waits for an answer holds them.
+  static std::shared_ptr<QNetworkAccessManager> Network();
+  static void UseNewConnections();  // from here on: those that stand may be dead
 };

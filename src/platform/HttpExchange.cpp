@@ -33,30 +33,36 @@ class BodyReadOnce : public QIODevice {
   QByteArray left;
 };
 
-QNetworkReply* SendOnce(QNetworkRequest request, const QByteArray& method, const QByteArray& body) {
+QNetworkReply* SendOnce(QNetworkAccessManager& network, QNetworkRequest request, const QByteArray& method,
+                        const QByteArray& body) {
   request.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
   request.setHeader(QNetworkRequest::ContentLengthHeader, body.size());
   auto* content = new BodyReadOnce(body);
-  QNetworkReply* reply = Download::Network().sendCustomRequest(request, method, content);
+  QNetworkReply* reply = network.sendCustomRequest(request, method, content);
   content->setParent(reply);
   return reply;
 }
 
-QNetworkReply* Send(QNetworkRequest request, const QByteArray& method, const QByteArray& body, bool isRead) {
+QNetworkReply* Send(QNetworkAccessManager& network, QNetworkRequest request, const QByteArray& method,
+                    const QByteArray& body, bool isRead) {
   request.setAttribute(
       QNetworkRequest::RedirectPolicyAttribute,
       isRead ? QNetworkRequest::SameOriginRedirectPolicy : QNetworkRequest::ManualRedirectPolicy);
-  if (isRead) return Download::Network().get(request);
-  if (method == "GET" || method == "POST") return SendOnce(request, method, body);
-  return Download::Network().sendCustomRequest(request, method, body);
+  if (isRead) return network.get(request);
+  if (method == "GET" || method == "POST") return SendOnce(network, request, method, body);
+  return network.sendCustomRequest(request, method, body);
 }
 
 QCoro::Task<HttpAnswer> Exchange(QNetworkRequest request, QByteArray method, QByteArray body, double end,
                                  bool isRead) {
-  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Send(request, method, body, isRead));
-  Clock().Delay(
-      reply.get(), end - Clock().Now(GameClock::Pace::Real), [late = reply.get()] { late->abort(); },
-      GameClock::Pace::Real);
+  const auto network = Download::Network();
+  const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(
+      Send(*network, request, method, body, isRead));
+  const auto giveUp = [late = reply.get()] {
+    Download::UseNewConnections();  // nothing may get through on these any more
+    late->abort();
+  };
+  Clock().Delay(reply.get(), end - Clock().Now(GameClock::Pace::Real), giveUp, GameClock::Pace::Real);
   co_await reply.get();
 
   HttpAnswer answer{0, {}, reply->error(), reply->errorString()};

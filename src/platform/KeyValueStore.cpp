@@ -39,6 +39,7 @@ KeyValueStore::KeyValueStore() {
 }
 
 void KeyValueStore::Save() {
+  if (held > 0) return;
   SecretStore& secrets = SecretStore::Instance();
   if (saving) return void(again = true);
   if (!changed && !secrets.IsChanged()) return;

@@ -40,6 +40,16 @@ class KeyValueStore {
     Write(setting.key, {}, setting.storage);
   }
 
+  // What is set while one of these lives reaches the disk in one piece.
+  class Together {
+   public:
+    Together() { ++Instance().held; }
+    ~Together() {
+      if (--Instance().held == 0) Instance().Save();
+    }
+    Q_DISABLE_COPY_MOVE(Together)
+  };
+
   void Save();    // begins at once
   void Finish();  // saves and waits until all is written: the game may end any moment
   void Reload();  // forgets what was not saved
@@ -59,4 +69,5 @@ class KeyValueStore {
   bool soon = false;   // a save is due in a moment
   bool again = false;  // a save was asked for during another one
   bool saving = false;
+  int held = 0;  // by what is set together
 };

@@ -15,7 +15,8 @@ static bool Report(const QString& fileName, const QString& error) {
 }
 
 bool LocalFiles::WriteData(const QString& data, const QString& fileName) {
-  return Report(fileName, SafeFile::TryWrite(DataFolder::Path() + fileName, data.toUtf8()));
+  const bool onlyForTheUser = true;  // outside the folder, nothing else keeps others from reading it
+  return Report(fileName, SafeFile::TryWrite(DataFolder::Path() + fileName, data.toUtf8(), onlyForTheUser));
 }
 
 QString LocalFiles::ReadTextData(const QString& fileName) {

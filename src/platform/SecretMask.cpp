@@ -29,8 +29,8 @@ static const char keys[] =
 // In JSON, and in JSON that is itself a text in JSON, where each quote bears the same backslashes. A text
 // that was cut off hides all that is left of it.
 static const QRegularExpression& InJson() {
-  static const QRegularExpression pattern =
-      Pattern(R"-((?m)((\\*)"(?:)-" + QString(words) + "|" + keys + R"-()\2"\s*:\s*)\2"(.*?)(?:(?<!\\)\2"|$))-");
+  static const QRegularExpression pattern = Pattern(R"-((?m)((?<!\\)(\\*)"(?:)-" + QString(words) + "|" +
+                                                    keys + R"-()\2"\s*:\s*)\2"(.*?)(?:(?<!\\)\2"|$))-");
   return pattern;
 }
 
@@ -44,12 +44,14 @@ void SecretMask::Hide(const QString& secret) {
   if (!isRecord && secret.size() >= 6 && !isNumber) Secrets().insert(secret);
 }
 
-QString SecretMask::Apply(const QString& text) {
-  static const QRegularExpression codeInJson = Pattern(R"-((\\*"[a-z_]*otp(?:_code)?\\*"\s*:\s*)\d+)-");
+// Each pattern begins where a word or its quote does, or a long word would be searched once for each letter.
+static QString Masked(const QString& text) {
+  static const QRegularExpression codeInJson =
+      Pattern(R"-(((?<!\\)\\*"[a-z_]*otp(?:_code)?\\*"\s*:\s*)\d+)-");
   static const QRegularExpression inQuery =
       Pattern(QString("([?&](?:fake|") + words + "|" + keys + ")=)[^&\\s\"]*");
-  static const QRegularExpression inText =
-      Pattern(QString("(\\b(?:") + words + ")\\s*[:=]\\s*(?:(?:bearer|basic)\\s+)?)[^\\s,;\"\\\\*]+");
+  static const QRegularExpression inText = Pattern(QString("((?<![a-z_-])(?:") + words +
+                                                   ")\\s*[:=]\\s*(?:(?:bearer|basic)\\s+)?)[^\\s,;\"\\\\*]+");
   static const QRegularExpression inHeader("(Bearer\\s+)[A-Za-z0-9._~+/=-]+");
   static const QRegularExpression webToken("eyJ[\\w-]+\\.[\\w-]+\\.[\\w-]*");
 
@@ -59,4 +61,13 @@ QString SecretMask::Apply(const QString& text) {
   for (const QRegularExpression& place : {codeInJson, inQuery, inText, inHeader})
     masked.replace(place, QStringLiteral("\\1***"));
   return masked.replace(webToken, QStringLiteral("***"));
+}
+
+// What stands at the cut may be half a secret, which no pattern knows: it goes, too.
+QString SecretMask::Apply(const QString& text) {
+  static constexpr qsizetype longest = 10'000, atTheCut = 1'000;
+  if (text.size() <= longest) return Masked(text);
+  QString start = Masked(text.left(longest));
+  start.chop(atTheCut);
+  return start + QStringLiteral("... (%1 characters)").arg(text.size());
 }

@@ -1,6 +1,7 @@
 #include "realtime/MatchChannel.h"
 
 #include "backend/requests/Matches.h"
+#include "backend/session/OwnProfile.h"
 #include "engine/MatchMessageReader.h"
 #include "engine/OnlineCommandInvoker.h"
 #include "model/AccountManager.h"
@@ -8,8 +9,10 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/HttpStatus.h"
 #include "platform/Settings.h"
+#include "realtime/UserRecords.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/UtilityService.h"
 
 static constexpr double rejoinWait = 15;  // seconds
 
@@ -83,9 +86,7 @@ void MatchChannel::SendReRollRequest(PlayerGameID seat, const IOnlineMatchPanel&
 
 void MatchChannel::OnRerollPaid(const BundleCost& price) {
   Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Reroll", true);
-  const auto wallet = Account()->wallet;
-  wallet->AddCurrency(price.bundleCostType, -price.amount);
-  Events()->CallWalletUpdated(*wallet);
+  Profile()->Book(price.bundleCostType, -price.amount);
   if (price.bundleCostType == CurrencyType::TokenReroll) donations.UseDonationReroll();
 }
 
@@ -173,5 +174,40 @@ void MatchChannel::OnRejoinResponse(const GameState& state) {
     return EndRejoin(rejoin);
   }
   OnBegun();
-  std::exchange(rejoin, nullptr)->succeed(state);
+  Launch("rejoining the match", Return(rejoin));
+}
+
+QCoro::Task<> MatchChannel::Return(std::shared_ptr<Rejoin> asked) {
+  const auto self = connection.shared_from_this();
+  co_await Launch("the players' names", LearnNames());
+  if (rejoin == asked) std::exchange(rejoin, nullptr)->succeed(gameState);
+}
+
+// Those who are away aren't named with the match.
+QCoro::Task<> MatchChannel::LearnNames() {
+  QStringList ids;
+  for (const auto& [seat, player] : gameState.PlayerByGameID)
+    if (player.PlayerType == MatchPlayerType::User && !PresenceOf(player.UserID)) ids += player.UserID;
+  if (ids.isEmpty()) co_return;
+  const QStringList names;
+  const RealtimeUsers found = co_await connection.Client()->GetUsersAsync(connection.Session(), ids, names);
+  for (const RealtimeUser& user : found.Users)
+    currentMatch->Presences += UserPresence{user.Id, {}, user.Username, {}, false};
+}
+
+const UserPresence* MatchChannel::PresenceOf(const QString& userId) const {
+  if (!currentMatch) return nullptr;
+  if (userId == currentMatch->Self.UserId) return &currentMatch->Self;
+  const auto& players = currentMatch->Presences;
+  const auto found = std::ranges::find(players, userId, &UserPresence::UserId);
+  return found == players.end() ? nullptr : &*found;
+}
+
+UserSmallData MatchChannel::CardOf(const MatchPlayer& player) const {
+  const UserPresence* presence = PresenceOf(player.UserID);
+  if (!presence) return player.SmallData;  // the server's own player
+  if (player.SmallData.profileName.isEmpty()) return UserRecords::PlaceholderCard(presence->Username);
+  UserSmallData card = player.SmallData;
+  card.velmoraNumericId = UtilityService::GetVelmoraNumericId(presence->Username);
+  return card;
 }

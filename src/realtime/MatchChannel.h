@@ -17,6 +17,8 @@ class MatchChannel : public MatchEntry, public IOnlineMatch {
   MatchChannel(NakamaConnection& connection, Parties& parties, ClanDonations& donations);
 
   GameState gameState;  // the last whole state that the server told
+  // A card comes from the player's own device. Whose it is, the server tells.
+  UserSmallData CardOf(const MatchPlayer& player) const;
 
   // Rejoins the stored match. A call is answered unless the socket closes or another call follows.
   void CheckActiveGame(OnRejoinMatch onRejoinMatch, std::function<void()> onFailure);
@@ -53,6 +55,9 @@ class MatchChannel : public MatchEntry, public IOnlineMatch {
   void OnMessage(const RealtimeState& state) override;
   void Send(OpCodes opCode, const QString& payload);
   QCoro::Task<> AskForState(std::shared_ptr<Rejoin> asked);
+  const UserPresence* PresenceOf(const QString& userId) const;
+  QCoro::Task<> LearnNames();
+  QCoro::Task<> Return(std::shared_ptr<Rejoin> asked);
   void EndRejoin(std::shared_ptr<Rejoin> asked);
 
   ClanDonations& donations;

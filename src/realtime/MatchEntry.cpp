@@ -1,12 +1,12 @@
 #include "realtime/MatchEntry.h"
 
-#include <QCoro/QCoroFuture>
 #include <QScopeGuard>
 
 #include "engine/OnlineCommandInvoker.h"
 #include "engine/OpCodes.h"
 #include "model/EventBroker.h"
 #include "platform/Settings.h"
+#include "realtime/party/PartyMessageCheck.h"
 
 static constexpr double leaveAfterSurrender = 1;  // seconds, in which the others learn of it
 
@@ -32,22 +32,13 @@ MatchEntry::MatchEntry(NakamaConnection& connection, Parties& parties)
   });
 }
 
-// The server is asked one thing after another: a turn lasts as long as what this answers.
-QCoro::Task<std::shared_ptr<QPromise<void>>> MatchEntry::Turn() {
-  const auto turn = std::make_shared<QPromise<void>>();
-  turn->start();
-  const QFuture<void> before = std::exchange(lastTurn, turn->future());
-  co_await before;
-  co_return turn;
-}
-
 // The ticket
 
 QCoro::Task<> MatchEntry::Search(QString kind, JsonObject wanted) {
   const auto self = connection.shared_from_this();
   if (entering > givenUp) co_return;  // the match that was found goes before a wider search
   const int wish = ++lastWish;
-  const auto turn = co_await Turn();
+  const auto turn = co_await turns.Next();
   if (wish == lastWish) co_await RemoveTicket();
   if (wish != lastWish) co_return;
   Surrender(GetLastMatchId());
@@ -90,17 +81,17 @@ bool MatchEntry::IsAwaited(const QString& ticket) const {
          (held->partyId.isEmpty() || held->partyId == parties.GetPartyID());
 }
 
-// The leader has drawn it for all, until they give up.
+// The leader has drawn it for all who said yes, until they give up.
 void MatchEntry::OnPartyTicket(const PartyTicket& drawn) {
-  if (drawn.PartyId == parties.GetPartyID())
+  if (drawn.PartyId == parties.GetPartyID() && (parties.agreed || parties.IsPartyLeader()))
     currentMatchmakingTicket = Ticket{"party_matchmaker", drawn.PartyId, drawn.Ticket, lastWish + 1};
 }
 
 QCoro::Task<bool> MatchEntry::Follow(MatchmakerMatched matched) {
   const auto self = connection.shared_from_this();
   if (currentMatchmakingTicket && currentMatchmakingTicket->id.isEmpty())
-    co_await Turn();  // its name is on the way
-  if (!IsAwaited(matched.Ticket)) {
+    co_await turns.Next();  // its name is on the way
+  if (!IsAwaited(matched.Ticket) || !Counts(matched, parties.agreed)) {
     GlobalLogger::Log("Dropped the match of a search that was given up");
     co_return false;
   }
@@ -109,7 +100,10 @@ QCoro::Task<bool> MatchEntry::Follow(MatchmakerMatched matched) {
   const JsonObject match = matched.MatchId.isEmpty() ? JsonObject{{"token", matched.Token}}
                                                      : JsonObject{{"match_id", matched.MatchId}};
   try {
-    co_return co_await JoinMatch(match);
+    const bool isJoined = co_await JoinMatch(match);
+    if (isJoined)
+      for (const MatchmakerUser& user : matched.Users) currentMatch->Presences += user.Presence;
+    co_return isJoined;
   } catch (const std::exception& error) {
     GlobalLogger::LogException("joining the match that was found", error);
     if (!IsRefusal(error))
@@ -128,7 +122,7 @@ QCoro::Task<> MatchEntry::Withdraw() {
   matchedTicket.clear();
   if (stage == Stage::Found) Surrender(CurrentMatchId());
   if (entering) ForgetMatch(GetLastMatchId());  // a new connection shan't lead into it
-  const auto turn = co_await Turn();
+  const auto turn = co_await turns.Next();
   co_await RemoveTicket();
 }
 
@@ -138,7 +132,7 @@ QCoro::Task<bool> MatchEntry::JoinMatch(JsonObject match) {
   const auto self = connection.shared_from_this();
   const int wish = entering = ++lastWish;
   const auto arrived = qScopeGuard([&] { entering = entering == wish ? 0 : entering; });
-  const auto turn = co_await Turn();
+  const auto turn = co_await turns.Next();
   if (wish == lastWish) co_await RemoveTicket();
   if (wish != lastWish) co_return false;
   matchedTicket.clear();

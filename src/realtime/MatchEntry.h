@@ -1,7 +1,6 @@
 #pragma once
 
-#include <QPromise>
-
+#include "realtime/Turns.h"
 #include "realtime/party/Parties.h"
 
 // The way into an online match, and out of it. It holds the one ticket or match that the player has at the
@@ -9,7 +8,7 @@
 // for its own ticket or match only.
 class MatchEntry {
  public:
-  std::optional<RealtimeMatch> currentMatch;  // the one joined last
+  std::optional<RealtimeMatch> currentMatch;  // the one joined last, with all players that the server named
   QString CurrentMatchId() const { return currentMatch ? currentMatch->MatchId : QString(); }
 
   // Asks the "matchmaker" or the "party_matchmaker" for players, in place of an earlier search, unless that
@@ -49,7 +48,6 @@ class MatchEntry {
   };
   enum class Stage { None, Found, Begun };
 
-  QCoro::Task<std::shared_ptr<QPromise<void>>> Turn();
   QCoro::Task<> RemoveTicket();
   bool IsAwaited(const QString& ticket) const;
   void OnPartyTicket(const PartyTicket& drawn);
@@ -63,7 +61,7 @@ class MatchEntry {
   Stage stage = Stage::None;   // of the current match
   bool isBeingJoined = false;  // by whoever hasn't told of it yet
   QList<RealtimeState> earlyMessages;
-  QFuture<void> lastTurn;
+  Turns turns;
 
   // What the player wants is numbered: only the latest wish counts, and none up to the one that gave up.
   int lastWish = 0;

@@ -166,6 +166,7 @@ QCoro::Task<> Matchmaking::JoinFullPartyMatch(FullPartyMatchData made, bool tell
   const bool joined = co_await entry.JoinMatch(match);
   if (!joined) co_return;
 
+  entry.currentMatch->Presences += parties.onlinePartyMembers.Values();
   const Cards& members = made.partyMembers;
   const QString leader = members.Get(made.partyLeaderUserId).uuid;
   Cards cards;

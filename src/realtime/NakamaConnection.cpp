@@ -8,6 +8,7 @@
 #include "model/ConnectionLoss.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Download.h"
 #include "platform/Settings.h"
 #include "realtime/notifications/NotificationCode.h"
 
@@ -179,6 +180,7 @@ std::shared_ptr<NakamaSocket> NakamaConnection::Socket() const {
 
 void NakamaConnection::OnSocketClosed() {
   const auto self = shared_from_this();
+  Download::UseNewConnections();  // they went the same way
   Events()->CallSocketClosed();
   GlobalLogger::Log("Socket closed.");
   Events()->CallConnectionLost(loss);

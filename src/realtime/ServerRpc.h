@@ -18,6 +18,10 @@ struct RpcAnswer {
 
   explicit operator bool() const { return Message.has_value(); }
 };
+template <class Record>
+int StatusOf(const RpcAnswer<Record>& answer) {
+  return answer.Code;
+}
 
 struct RpcReply {
   int Code = 0;

@@ -1,3 +1,5 @@
+#include "backend/session/AuthorizationManager.h"
+#include "frame/popups/Popup_TarnwickError.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
@@ -75,6 +77,9 @@ TEST_F(AccountTest, ARightCodeSignsInToTheAddresssAccount) {
       {&PlayerAccount::phone, "09120000002"}, {&PlayerAccount::email, "other@example.com"}};
   for (const auto& [kind, address] : addresses) {
     KeyValueStore::Instance().Set(Settings::JoinedCashReward, "CashReward");
+    KeyValueStore::Instance().Set(Settings::LastNakamaMatchId, "unfinished.nakama1");
+    Account()->AddDirectChatChannelPersistentData("Tarnwick_5", {});
+    Account()->SetLastTimeGotDailyReward("today");
     PlayerAccount& other = server.backend().accounts.Create(address);
     other.*kind = address;
     auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
@@ -87,13 +92,28 @@ TEST_F(AccountTest, ARightCodeSignsInToTheAddresssAccount) {
     EXPECT_TRUE(isOther()) << "also after the next sign-in";
     EXPECT_EQ(coordinator.property("panels").value<RowsModel*>()->rowCount(), 1);
     EXPECT_EQ(KeyValueStore::Instance().Get(Settings::JoinedCashReward), "") << "he hasn't joined yet";
+    EXPECT_FALSE(Shown<Popup_TarnwickError>()) << "the match isn't his";
+    EXPECT_TRUE(Account()->GetDirectChatChannelPersistentData().IsEmpty());
+    EXPECT_NE(Account()->LastTimeGotDailyReward(), "today");
   }
+}
+
+// As a game finds it that was killed while the account changed.
+TEST_F(AccountTest, AnotherPlayersTokenIsNoDeadEnd) {
+  const QString own = Account()->Id();
+  const PlayerAccount& other = server.backend().accounts.Create("other");
+  ServiceLocator::Find<AuthorizationManager>()->SetAccessToken(Accounts::Token(other, "access", 3600));
+  coordinator.ResetServicesAndReloadGame();
+  EXPECT_TRUE(Until([&] { return AtHome(); }));
+  EXPECT_EQ(Account()->Id(), own);
 }
 
 // A refusal that has no words of its own leaves those of the last one.
 TEST_F(AccountTest, SigningInByPhoneTellsWhatIsWrongWithTheCode) {
   auto* popup = Open<Popup_PhoneNumberLogin>();
-  const std::pair<int, const char*> refusals[] = {{404, "account_not_found"},
+  const std::pair<int, const char*> refusals[] = {{400, "error"},
+                                                  {429, "too_many_requests"},
+                                                  {404, "account_not_found"},
                                                   {500, "account_not_found"},
                                                   {422, "otp_has_expired"},
                                                   {403, "id_incorrect"}};

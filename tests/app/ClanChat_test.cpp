@@ -93,6 +93,79 @@ TEST_F(ClanChatTest, OlderPagesComeOnDemandAndEachMessageOnce) {
   EXPECT_EQ(history.messages.at(59)->messageText.value(), "0");
 }
 
+// The newest message at the server counts: an edit brings nothing to read, what was taken back is gone, and
+// within one second there is no order.
+TEST_F(ClanChatTest, WhatWasReadStaysRead) {
+  const QString invitation = Write(mate, GroupPartyInviteData()), last = Write(mate, QString("last"));
+  ASSERT_TRUE(Open());
+  const auto isRead = [] {
+    Pass(0.5);
+    return !QCoro::waitFor(Realtime()->CheckForNotSeenGroupChatChannelMessage());
+  };
+  EXPECT_TRUE(isRead());
+  realtime.chat.Update(channel, invitation, ChatContent::Of(GroupPartyInviteData{.arenaId = 1}).ToJson());
+  EXPECT_TRUE(isRead()) << "edited";
+  realtime.chat.Remove(channel, last);
+  EXPECT_TRUE(isRead()) << "removed";
+  realtime.chat.mixesSeconds = true;
+  for (int i = 0; i < 20; ++i) Write(mate, QString::number(i));
+  EXPECT_TRUE(isRead()) << "mixed";
+}
+
+// After a start, home is there before the clan is known.
+TEST_F(ClanChatTest, HomeTellsOfNewWordsOnceTheClanIsKnown) {
+  const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+  Write(mate, QString("hello"));
+  QCoro::waitFor(Realtime()->HasGroup());
+  EXPECT_TRUE(Until([&] { return home->groupTabButtonAlert.value(); }));
+  ASSERT_TRUE(Open());
+  EXPECT_TRUE(Until([&] { return !home->groupTabButtonAlert; }));
+}
+
+// Nobody has to leave the tab and come back.
+TEST_F(ClanChatTest, WhatTheServerDidNotTellComesByItself) {
+  Write(mate, QString("hello"));
+  for (const char* path : {"v2/user/", "v2/group/", "v2/channel/", "v2/rpc/group_get_pin_messages"})
+    server.Disturb(path, {.status = 503, .times = 2});
+  page.OnShown();
+  EXPECT_TRUE(Until([&] { return chat.isLoaded && !chat.pins.loading; }, 60));
+  EXPECT_EQ(page.section, int(GroupPageSectionTypes::GroupChat));
+  EXPECT_EQ(history.messages.size(), 1);
+  EXPECT_NE(page.groupChatSection.groupChatInformationPresenter.onlineText.value(), "");
+}
+
+// Only the player's own words lead him to the newest message.
+TEST_F(ClanChatTest, AGiftLeavesAReaderWhereHeReads) {
+  Configuration()->FeaturesScopeList = {{Feature::Donation, true}};
+  GroupDonationRequestData request;
+  request.ID = Account()->userModel->velmoraNumericId;
+  const QString id = Write(own, request);
+  ASSERT_TRUE(Open());
+  int jumps = 0;
+  QObject::connect(&chat, &GroupChatPresenter::playerWrote, [&] { ++jumps; });
+  request.RerollCurrentCount = 1;
+  realtime.chat.Update(channel, id, ChatContent::Of(request).ToJson());
+  ASSERT_TRUE(Until([&] { return history.messages.at(0)->donation->current == 1; }));
+  EXPECT_EQ(jumps, 0);
+  Write(own, QString("thanks"));
+  EXPECT_TRUE(Until([&] { return jumps == 1; }));
+}
+
+// Another elder was faster, or somebody wrote the request in the name of a member.
+TEST_F(ClanChatTest, ARefusalThrowsNoMemberOut) {
+  realtime.groups.At(clan).record.Open = false;
+  ASSERT_TRUE(Open());
+  realtime.groups.Join(stranger, clan);
+  for (const QString& asking : {mate, stranger}) {
+    Write(mate, GroupJoinRequestData{{}, asking});
+    ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+    history.messages.at(0)->RejectJoinRequest();
+    ASSERT_TRUE(Until([&] { return history.messages.size() == 0; }));
+  }
+  EXPECT_EQ(realtime.groups.RoleOf(clan, mate), GroupMemberStatus::Member);
+  EXPECT_EQ(realtime.groups.RoleOf(clan, stranger), GroupMemberStatus::None);
+}
+
 // A member who is made an elder may answer those who ask at once, and the head shows the clan's new level.
 TEST_F(ClanChatTest, TheClansLevelAndThePlayersRoleAreFollowed) {
   auto& members = realtime.groups.At(clan).members;
@@ -110,6 +183,21 @@ TEST_F(ClanChatTest, TheClansLevelAndThePlayersRoleAreFollowed) {
   EXPECT_EQ(head.groupLevel.value(), LudoExtension::ToFixFarsi("1"));
   realtime.clans.AddExperience(clan, mate, 9000);
   EXPECT_TRUE(Until([&] { return head.groupLevel.value() == LudoExtension::ToFixFarsi("2"); }));
+}
+
+// Another elder may have let him in, and any member can forge a request.
+TEST_F(ClanChatTest, RefusingARequestPutsNoMemberOut) {
+  realtime.groups.At(clan).record.Open = false;
+  realtime.groups.Join(stranger, clan);
+  ASSERT_TRUE(Open());
+  for (const auto& [userId, role] :
+       {std::pair(mate, GroupMemberStatus::Member), {stranger, GroupMemberStatus::None}}) {
+    Write(mate, GroupJoinRequestData{{}, userId});
+    ASSERT_TRUE(Until([&] { return history.messages.size() == 1; }));
+    history.messages.at(0)->RejectJoinRequest();
+    EXPECT_TRUE(Until([&] { return history.messages.size() == 0; }));
+    EXPECT_EQ(realtime.groups.RoleOf(clan, userId), role);
+  }
 }
 
 TEST_F(ClanChatTest, WhoIsPutOutStandsBeforeTheClansAgain) {
@@ -159,6 +247,7 @@ TEST_F(ClanChatTest, HelpingAClanMate) {
   EXPECT_TRUE(joy.progressionbar) << "the clan's own experience still flies";
   EXPECT_TRUE(joy.levelUpSection) << "with what the player has learned elsewhere";
   EXPECT_EQ(joy.levelNumber, 2);
+  EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->level, 2);
   EXPECT_TRUE(Until([&] { return !joy.progressionbar; }));
   EXPECT_EQ(Account()->wallet->GetCurrency(CurrencyType::Gem), gems - server::Donations::cost);
 }
@@ -195,7 +284,7 @@ TEST_F(ClanChatTest, WhatTheClanHasGivenIsCollectedOnceThePlayerLooks) {
   for (const QString& donor : donors) realtime.groups.Enlist(donor, clan, GroupMemberStatus::Member);
   const QString account = Account()->userModel->velmoraNumericId;
   realtime.donations.Ask(own, JsonObject{{"channel_id", channel}, {"display_name", "I"}, {"id", account}});
-  const auto pinned = QCoro::waitFor(Realtime()->FetchPinedMessages());
+  const auto pinned = QCoro::waitFor(Realtime()->FetchPinedMessages()).value();
   ASSERT_EQ(pinned.size(), 1);
   const JsonObject request{{"group_id", clan}, {"message_id", pinned.first().messageID}};
   for (int given = 0; given < pinned.first().content.RerollMaxCount; ++given)

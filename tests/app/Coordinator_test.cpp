@@ -77,6 +77,22 @@ TEST_F(ClientCoordinatorTest, ToastsPassByThemselves) {
   EXPECT_EQ(toasts->rowCount(), 0);
 }
 
+// However many invitations come, and whatever he was about to touch when one did.
+TEST_F(ClientCoordinatorTest, AFloodOfToastsLeavesThePlayerInPeace) {
+  auto* toasts = Coordinator().property("toasts").value<RowsModel*>();
+  int accepted = 0;
+  for (int i = 0; i < 10; ++i) Coordinator().CreateAcceptToastMsg("Come!", {}, {}, 3, [&] { ++accepted; });
+  EXPECT_EQ(toasts->rowCount(), 3);
+  auto* toast = toasts->data(toasts->index(0), 0).value<ToastMsg*>();
+  toast->AcceptButton();
+  EXPECT_EQ(accepted, 0);
+  Run(1);
+  toast->AcceptButton();
+  toast->AcceptButton();
+  EXPECT_EQ(accepted, 1);
+  Run(3);
+}
+
 // A step that comes later closes nothing that the player has opened meanwhile.
 TEST_F(ClientCoordinatorTest, OfflinePlayOffersItsOptionsUnlessThePlayerWasFaster) {
   Coordinator().PlayOffline();

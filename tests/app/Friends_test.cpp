@@ -1,8 +1,10 @@
+#include "realtime/SecondPlayer.h"
 #include "screens/friends/FriendsPage.h"
 #include "screens/friends/Panel_AddFriend.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/Popup_Notifications.h"
+#include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
 
 static FriendItemPresenter* SomeFriend() {
@@ -52,3 +54,27 @@ INSTANTIATE_TEST_SUITE_P(Friends, ScreensTest,
                                          Opening{"Chat", OpenChat},
                                          Opening{"Notifications", OpenNotifications}),
                          OpeningName);
+
+using FirstWordsTest = OnlineFixture;
+
+// This device knows nothing of the chat yet.
+TEST_F(FirstWordsTest, OfAFriendAreListedWhetherThePlayerIsThereOrNot) {
+  const QString own = Realtime()->GetNakamaUserId();
+  for (const char* name : {"Tarnwick_9001", "Tarnwick_9002"}) {
+    const bool isAway = QLatin1StringView(name) == "Tarnwick_9002";
+    if (isAway) Realtime()->GiveUp();
+    SecondPlayer ali(server.Port(), name);
+    server.realtime().friends.Unite(own, ali.session.UserId);
+    const RealtimeChannel chat = ali.JoinChat(ChannelType::DirectMessage, own);
+    const QString words = ChatContent::Of(QString("Come and play!")).ToText();
+    QCoro::waitFor(ali.socket.Ask("channel_message_send", {{"channel_id", chat.Id}, {"content", words}}));
+    if (isAway) coordinator.ResetServicesAndReloadGame();
+    ASSERT_TRUE(Until([&] { return AtHome() && Realtime()->IsConnected(); }));
+    auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+    home->SwitchTabs(Panel_Main::FriendsTab);
+    auto* page = qobject_cast<FriendsPage*>(home->pages.at(Panel_Main::FriendsTab));
+    page->tabManager.SwitchTabs(1);
+    const auto& listed = page->messagesSection.messages;
+    EXPECT_TRUE(Until([&] { return listed.size() == 1 + isAway && listed.at(0)->unread; })) << name;
+  }
+}

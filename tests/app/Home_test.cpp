@@ -8,6 +8,7 @@
 #include "realtime/notifications/ShownNotification.h"
 #include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
+#include "screens/notifications/Popup_Notifications.h"
 #include "screens/settings/Popup_Setting.h"
 #include "tests/app/GameFixture.h"
 #include "tests/app/OnlineFixture.h"
@@ -119,6 +120,19 @@ TEST_F(HomeTest, NewsFollowOneAnother) {
   EXPECT_EQ(coordinator.PanelAtDepth<Panel_Main>(1)->sliderText.value(), "One" + QString(49, ' ') + "Two");
 }
 
+TEST_F(HomeTest, NewsAndSponsorFollowTheLanguageAtOnce) {
+  server.backend().configuration.hasNews = true;
+  auto* settings = coordinator.OpenPopup<Popup_Setting>(true);
+  settings->Setup(Popup_Setting::SettingType::MainPanel, nullptr);
+  for (const auto& [language, news, sponsor] :
+       {std::tuple(0, "LUDO brings", "Garden carpets"), {2, "با کد LUDO", "فرش باغ"}}) {
+    settings->LanguageChange(language);
+    const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+    EXPECT_TRUE(Until([&, text = QString(news)] { return home->sliderText.value().contains(text); }));
+    EXPECT_EQ(home->productPlacement.productPlacementLabel.value(), sponsor);
+  }
+}
+
 // A lobby that was opened meanwhile isn't closed by what home had to tidy up.
 TEST_F(HomeTest, APartyThatBeganMeanwhileStays) {
   coordinator.OpenHome();
@@ -126,4 +140,16 @@ TEST_F(HomeTest, APartyThatBeganMeanwhileStays) {
   ASSERT_TRUE(Until([] { return !Realtime()->GetPartyID().isEmpty(); }));
   Pass(5);
   EXPECT_FALSE(Realtime()->GetPartyID().isEmpty());
+}
+
+TEST_F(HomeTest, TheBellRestsOnceTheClansRewardIsTaken) {
+  const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+  server.realtime().notifications.Send(Realtime()->GetNakamaUserId(), 300, "Rank", JsonObject{{"rank", 2}},
+                                       {});
+  ASSERT_TRUE(Until([&] { return home->notificationAlertMark.value(); }));
+  auto* popup = coordinator.OpenPopup<Popup_Notifications>(true);
+  popup->Setup({});
+  ASSERT_TRUE(Until([&] { return popup->alerts.size() == 1; }));
+  popup->alerts.at(0)->OnReceived();
+  EXPECT_TRUE(Until([&] { return !home->notificationAlertMark; }));
 }

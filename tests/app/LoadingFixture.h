@@ -15,14 +15,18 @@ struct LoadingFixture : DataFolderFixture {
   LocalServer server;
   ClientCoordinator& coordinator = ClientCoordinator::Instance();
 
-  LoadingFixture() {
+  LoadingFixture() : LoadingFixture(0) {}
+  // `port`: of a server elsewhere on this machine, in place of the own one.
+  explicit LoadingFixture(int port) {
+    if (port == 0) port = server.Port();
     const JsonObject realtime{{"scheme", "http"},
                               {"host", "127.0.0.1"},
-                              {"port", server.Port()},
+                              {"port", port},
                               {"serverKey", "defaultkey"},
                               {"connectionDurationLimit", 30000}};
-    const JsonObject build{
-        {"stageURL", server.Address()}, {"localNakama", realtime}, {"regionWords", JsonArray{"utc", "etc"}}};
+    const JsonObject build{{"stageURL", QStringLiteral("http://127.0.0.1:%1/").arg(port)},
+                           {"localNakama", realtime},
+                           {"regionWords", JsonArray{"utc", "etc"}}};
     SafeFile::Write(PathOf("build"), build.ToJsonString().toUtf8());
     qputenv("LUDO_BUILD", PathOf("build").toUtf8());
     qputenv("TZ", "UTC");

@@ -6,6 +6,7 @@
 #include "frame/popups/Popup_Message.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/account/Popup_UpdateNotice.h"
+#include "services/texts/UtilityService.h"
 #include "tests/TemplateEngine.h"
 #include "tests/app/ScreensTest.h"
 
@@ -62,3 +63,21 @@ INSTANTIATE_TEST_SUITE_P(Frame, LongTextsTest,
                          OpeningName);
 INSTANTIATE_TEST_SUITE_P(Announcements, ScreensTest, testing::Values(Opening{"Long", OpenAnnouncement}),
                          OpeningName);
+
+static QVariant Shown(const char* item, const char* property) {
+  TemplateEngine engine;
+  QQmlComponent component(&engine);
+  component.setData(QByteArray("import Ludo\n") + item, {});
+  const std::unique_ptr<QObject> shown(component.create());
+  return shown ? shown->property(property) : QVariant(component.errorString());
+}
+
+using PastedTextsTest = GameFixture;
+
+TEST_F(PastedTextsTest, FillNoScreen) {
+  EXPECT_EQ(Shown("InputLine { text: 'a\\n\\r\\n \\u2028b' }", "text"), "a b");
+  const QVariant height = Shown("Bubble { text: 'a' + '\\n'.repeat(398) + 'b' }", "implicitHeight");
+  EXPECT_GT(height.toDouble(), 100);
+  EXPECT_LT(height.toDouble(), 1000);
+  EXPECT_EQ(UtilityService::GetCensorizedString("\n\nAli\n" + QString(5000, u'!')).size(), 100);
+}

@@ -11,6 +11,7 @@
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "screens/offers/Popup_WelcomeBack.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/app/ScreensTest.h"
@@ -103,6 +104,8 @@ TEST_F(OffersTest, WhatWasPaidForArrivesThoughTheOfferEndsMeanwhile) {
   EXPECT_EQ(popup->columns, 2);
   EXPECT_EQ(popup->itemScale, 0.85);
   EXPECT_EQ(popup->crcAmountText, "2");
+  EXPECT_EQ(popup->items.at(3)->itemName.value(), BoosterLength(2));
+  EXPECT_EQ(popup->items.at(3)->amount.value(), "") << "it would name it twice";
   EXPECT_EQ(popup->buyPriceText, LudoExtension::ToFixFarsi(LudoExtension::TomanPrice(1250000)));
   server.Disturb("api/stand_in/purchase/", {.status = 200, .body = "{}"});
   popup->BuyButton();

@@ -61,6 +61,9 @@ struct ProfileTest : OnlineFixture {
 TEST_F(ProfileTest, TheFirstNameComesBeforeTheLinkAndDoesNotPreventIt) {
   Account()->SetHasSeenEnterName(false);
   Account()->SetHasSeenEnterEmail(false);
+  coordinator.OpenHome();
+  Shown<Popup_SetFreeProfileName>()->Close();
+  Account()->SetHasSeenEnterName(false);
   Account()->statisticsData.gamesWon = 2;
   coordinator.OpenHome();
   ASSERT_TRUE(Shown<Popup_LinkAccount>());
@@ -73,7 +76,10 @@ TEST_F(ProfileTest, TheFirstNameComesBeforeTheLinkAndDoesNotPreventIt) {
   EXPECT_TRUE(Shown<Popup_SetFreeProfileName>()->closeButton);
   coordinator.CloseAllPopup();
   coordinator.OpenHome();
-  EXPECT_FALSE(Shown<Popup_SetFreeProfileName>()) << "once is enough";
+  ASSERT_TRUE(Shown<Popup_SetFreeProfileName>()) << "a reload took it away";
+  Shown<Popup_SetFreeProfileName>()->Close();
+  coordinator.OpenHome();
+  EXPECT_FALSE(Shown<Popup>()) << "once is enough";
 }
 
 TEST_F(ProfileTest, TheFirstNameIsAskedForUntilOneIsTaken) {

@@ -6,7 +6,9 @@
 #include "match/Panel_OfflineLudoGame.h"
 #include "model/ClientState.h"
 #include "screens/account/Panel_Authenticate.h"
+#include "screens/account/Popup_LinkAccount.h"
 #include "screens/home/Popup_OfflineOptions.h"
+#include "screens/profile/Popup_SetFreeProfileName.h"
 #include "tests/app/OnlineFixture.h"
 
 static constexpr const char* realtimeOnly = "v2/";
@@ -25,6 +27,13 @@ struct Outages : Fixture {
   void GoAway(const char* paths) {
     this->server.Disturb(paths, {.status = 503, .times = 1000});
     this->Connection()->Cut();
+  }
+  void Ban(int seconds) {
+    const JsonObject ban{{"unban_time", QDateTime::currentSecsSinceEpoch() + seconds},
+                         {"user_id", "7"},
+                         {"retry_to_enter", false}};
+    const QString refusal = JsonObject{{"message", ban.ToJsonString()}}.ToJsonString();
+    this->server.Disturb(OnlineFixture::signIn, {.status = 403, .body = refusal, .times = 1000});
   }
   bool IsBack() { return this->Connection() && this->Realtime()->IsConnected(); }
 
@@ -70,6 +79,42 @@ TEST_F(ReconnectionInMatchTest, AnOutageLeadsBackToTheTable) {
   ComesBack([this] { return Table() && Table()->shown; });
 }
 
+// What stands open dies without a word, and the server notices later than the player is back.
+TEST_F(ReconnectionInMatchTest, AnotherNetworkLeadsBackToTheTable) {
+  Connection()->Cut();  // the way to the table
+  ASSERT_TRUE(Until([&] { return Table() && Table()->shown; }));
+  const QPointer before = Table();
+  server.network().Change();
+  ASSERT_TRUE(Until([&] { return Table() && Table() != before && Table()->shown; }, 15));
+  Pass(30);
+  EXPECT_TRUE(match->IsPlayedBy(Realtime()->GetNakamaUserId()));
+}
+
+// Codes are read in another app, for which phones may cut off this one.
+TEST_F(ReconnectionTest, WhoeverEntersACodeOrHisNameIsNotDisturbed) {
+  const std::function<Popup*()> open[] = {[this]() -> Popup* {
+                                            auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
+                                            choice->Setup(false);
+                                            choice->EmailButton();
+                                            return choice;
+                                          },
+                                          [this]() -> Popup* {
+                                            auto* naming =
+                                                coordinator.OpenPopup<Popup_SetFreeProfileName>(true);
+                                            naming->Setup(true);
+                                            return naming;
+                                          }};
+  for (const auto& popup : open) {
+    const QPointer entry = popup();
+    Connection()->Cut();
+    Pass(5);
+    ASSERT_TRUE(entry && entry->IsOpen());
+    EXPECT_FALSE(IsBack());
+    entry->Close();
+    EXPECT_TRUE(Until([&] { return IsBack() && AtHome(); }));
+  }
+}
+
 // Whoever plays offline meanwhile is left alone.
 TEST_F(ReconnectionTest, TheOfflineButtonEndsTheWayBack) {
   GoAway(everything);
@@ -84,14 +129,19 @@ TEST_F(ReconnectionTest, TheOfflineButtonEndsTheWayBack) {
 }
 
 TEST_F(ReconnectionTest, ABanIsShownAtOnce) {
-  const JsonObject ban{
-      {"unban_time", QDateTime::currentSecsSinceEpoch() + 3600}, {"user_id", "7"}, {"retry_to_enter", false}};
-  server.Disturb(signIn, {.status = 403, .body = JsonObject{{"message", ban.ToJsonString()}}.ToJsonString(), .times = 10});
+  Ban(3600);
   Connection()->Cut();
   ASSERT_TRUE(Until([&] { return Shown<Popup_AuthorizationAlert>(); }));
   Pass(20);
   EXPECT_EQ(Shown<Popup_AuthorizationAlert>()->kind, Popup_AuthorizationAlert::Banned);
   EXPECT_EQ(server.CountSeen(signIn), 1);
+}
+
+TEST_F(ReconnectionTest, ABanThatShouldBeOverIsAskedForRarely) {
+  Ban(-2);
+  Connection()->Cut();
+  Pass(70);
+  EXPECT_EQ(server.CountSeen(signIn), 3);
 }
 
 TEST_F(ReconnectionTest, AServerThatThrowsThePlayerOutIsNotHammered) {

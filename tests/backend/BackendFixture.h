@@ -2,6 +2,8 @@
 
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
+#include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
 #include "localserver/LocalServer.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
@@ -35,6 +37,8 @@ class BackendFixture : public DataFolderFixture {
     add(std::make_shared<EventBroker>());
     add(std::make_shared<AuthenticationManager>());
     add(std::make_shared<AuthorizationManager>());
+    add(std::make_shared<OwnProfile>());
+    add(std::make_shared<Spending>());
   }
 
   template <class T>

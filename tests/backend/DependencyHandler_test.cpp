@@ -24,9 +24,9 @@ TEST_F(DependencyHandlerTest, AProfileThatDoesntComeIsToldToo) {
   QObject owner;
   Find<EventBroker>()->WalletUpdated.Add(&owner, [&](const Wallet&) { ++updates; });
   server.Disturb("api/player/", {.status = 500});
-  EXPECT_FALSE(Wait(DependencyHandler::GetPlayerProfile()));
+  EXPECT_FALSE(Wait(Profile()->Refresh()));
   EXPECT_EQ(updates, 0);
-  EXPECT_TRUE(Wait(DependencyHandler::GetPlayerProfile()));
+  EXPECT_TRUE(Wait(Profile()->Refresh()));
   EXPECT_EQ(updates, 1);
 }
 

@@ -86,7 +86,7 @@ struct RequestLifeOverHttp2Test : RequestLifeTest {
     build->stageURL = QStringLiteral("https://127.0.0.1:%1/").arg(proxy->serverPort());
     StartServices();
     client = {"https", "127.0.0.1", proxy->serverPort(), "defaultkey"};
-    const std::unique_ptr<QNetworkReply> reply(Download::Network().get(QNetworkRequest(build->stageURL)));
+    const std::unique_ptr<QNetworkReply> reply(Download::Network()->get(QNetworkRequest(build->stageURL)));
     ASSERT_TRUE(Until([&] { return reply->isFinished(); }));
     ASSERT_TRUE(reply->attribute(QNetworkRequest::Http2WasUsedAttribute).toBool());
     RequestLifeTest::SetUp();

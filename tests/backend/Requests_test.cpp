@@ -119,7 +119,7 @@ TEST_F(RequestsTest, EachFailureIsToldOnce) {
   EXPECT_EQ(cut->status, 0);
   EXPECT_EQ(Await<GetOtherProfileRequest>("7/../../lucky_wheel/1/spin")->status, 0);
   EXPECT_EQ(server.CountSeen("api/lucky_wheel"), 0);
-  Find<AccountManager>()->userModel.reset();
+  Find<AccountManager>()->userModel = std::make_shared<User>();
   EXPECT_EQ(Await<GetLeaderboardRequest>(LeaderboardType::PlayersWeekly)->status, 0) << "nobody is signed in";
 }
 

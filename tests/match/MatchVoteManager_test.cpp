@@ -2,6 +2,7 @@
 
 #include "model/ProgressionManager.h"
 #include "tests/realtime/RealtimeTest.h"
+#include "tests/services/audio/AskedSounds.h"
 
 using enum PlayerGameID;
 using testing::ElementsAre;
@@ -35,6 +36,19 @@ TEST_F(MatchVoteTest, WhoHasNoQuickMatchesYetIsToldSoForAMoment) {
   EXPECT_EQ(vote.card, MatchVoteManager::NoCard);
   GameClock::Instance().Advance(2);
   EXPECT_EQ(vote.voiceChatMsgBox.scale, 0);
+}
+
+TEST_F(MatchVoteTest, EachButtonIsHeardButNotATouchBesideTheCard) {
+  const std::pair<const char*, std::function<void()>> touches[] = {
+      {"BUTTON", [&] { vote.VoteButton(); }},   {"BUTTON", [&] { vote.StartVote(); }},
+      {"BUTTON", [&] { vote.CastVote(true); }}, {"BUTTON", [&] { vote.QuitButton(); }},
+      {"", [&] { vote.CloseCard(); }},
+  };
+  for (const auto& [sound, touch] : touches) {
+    AskedSounds sounds;
+    touch();
+    EXPECT_EQ(sounds.join(' '), sound);
+  }
 }
 
 TEST_F(MatchVoteTest, AsksUntilThePlayerHasVotedThenShowsTheVotes) {

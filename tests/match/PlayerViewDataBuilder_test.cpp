@@ -10,7 +10,6 @@ using enum PlayerGameID;
 TEST(PlayerViewDataBuilder, SeatsTheAccountAndNamesTheOthersInTurn) {
   ServiceLocator::Init();
   auto account = std::make_shared<AccountManager>();
-  account->userModel = std::make_shared<User>();
   account->userModel->profileName = "Sara";
   ServiceLocator::Register(account);
   Localization::Instance().language = "en";

@@ -18,7 +18,7 @@ TEST_F(AccountManagerTest, FirstStartHasNoAccount) {
   const AccountManager account;
   EXPECT_EQ(account.AuthenticateState(), UserAuthenticateState::None);
   EXPECT_EQ(account.PasswordToken(), "");
-  EXPECT_EQ(account.userModel, nullptr);
+  EXPECT_FALSE(account.userModel->IsKnown());
   EXPECT_FALSE(account.IsTOSAgreed());
   EXPECT_TRUE(account.IsVoiceChatEnabled());
 }

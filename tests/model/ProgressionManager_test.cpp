@@ -20,7 +20,6 @@ class ProgressionManagerTest : public testing::Test {
     ServiceLocator::Init();
     ServiceLocator::Register(account);
     ServiceLocator::Register(claims);
-    account->userModel = std::make_shared<User>();
     account->userModel->level = 4;
   }
   void TearDown() override { ServiceLocator::Clear(); }

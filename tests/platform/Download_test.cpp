@@ -11,7 +11,7 @@ class DownloadTest : public DataFolderFixture {
 
   Download::Result Fetch(const QString& from) {
     const auto isWanted = [](const QByteArray& start) { return start.startsWith("new"); };
-    return QCoro::waitFor(Download::ToFile(server.Address(from), path, isWanted, 0.2));
+    return QCoro::waitFor(Download::ToFile(server.Address(from), path, isWanted, 1'000'000, 0.2));
   }
 
   const QString path = PathOf("file");
@@ -30,8 +30,9 @@ TEST_F(DownloadTest, LeavesTheOldFileWhenItFails) {
   server.answers["/login"] = FileServer::File("<html>");
   server.answers["/empty"] = FileServer::File("");
   server.answers["/cut"] = FileServer::File("new", 100);
-  const std::pair<const char*, int> cases[] = {
-      {"/missing", 404}, {"/login", 200}, {"/empty", 200}, {"/cut", 200}, {"/silent", 0}};
+  server.answers["/huge"] = FileServer::File("new" + QByteArray(2'000'000, 'x'));
+  const std::pair<const char*, int> cases[] = {{"/missing", 404}, {"/login", 200}, {"/empty", 200},
+                                               {"/cut", 200},     {"/huge", 200},  {"/silent", 0}};
   for (const auto& [from, status] : cases) {
     const Download::Result result = Fetch(from);
     EXPECT_FALSE(result.error.isNull()) << from;

@@ -25,3 +25,11 @@ TEST_F(LocalFilesTest, KeepTheirTextWhenAWriteFails) {
   EXPECT_EQ(LocalFiles::ReadTextData("booster"), "old");
   EXPECT_EQ(SafeFile::Read(PathOf("catalog_ludo.json")), QByteArray("old"));
 }
+
+// The last words of private chats stand there.
+TEST_F(LocalFilesTest, AreTheirUsersOnly) {
+  LocalFiles::WriteData("secret", "chats");
+  const auto others = QFile::ReadGroup | QFile::ExeGroup | QFile::ReadOther | QFile::ExeOther;
+  for (const QString& path : {DataFolder::Path(), DataFolder::Path() + "chats"})
+    EXPECT_FALSE(QFileInfo(path).permissions() & others) << path.toStdString();
+}

@@ -1,5 +1,7 @@
 #include "platform/SecretMask.h"
 
+#include <QElapsedTimer>
+
 TEST(SecretMask, HidesSecretsWhereverTheyStand) {
   const std::pair<const char*, const char*> cases[] = {
       // Bodies of requests and answers
@@ -54,4 +56,17 @@ TEST(SecretMask, HidesNamedSecretsByTheirValue) {
   SecretMask::Hide(R"({"authenticationData":{"email":"a@b.c","passwordToken":"s3cr3t"}})");
   EXPECT_EQ(SecretMask::Apply("guest7-and-more of guest7: s3cr3t"), "*** of ***: ***");
   EXPECT_EQ(SecretMask::Apply("a@b.c has 123456 coins"), "a@b.c has 123456 coins");
+}
+
+// No broken answer holds a frame, and none shows half a secret at its cut.
+TEST(SecretMask, LeavesTheStartOfALongLine) {
+  SecretMask::Hide("long-secret");
+  for (const char* part : {"a-", "\\", "eyJ", "long-secret", "token "}) {
+    QElapsedTimer timer;
+    timer.start();
+    const QString shown = SecretMask::Apply(QString(part).repeated(50'000));
+    EXPECT_LT(timer.elapsed(), 100) << part;
+    EXPECT_LT(shown.size(), 10'000);
+    EXPECT_FALSE(shown.contains("long-s"));
+  }
 }

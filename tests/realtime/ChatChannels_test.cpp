@@ -1,7 +1,6 @@
 #include "realtime/RealtimeTest.h"
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace {
 
@@ -55,16 +54,17 @@ TEST_F(ChatChannelsTest, ABrokenMessageKeepsNoOtherBack) {
   EXPECT_THAT(ids, ElementsAre("1", "4"));
   EXPECT_EQ(page->NextCursor, "older");
 
-  const LastMessage last = QCoro::waitFor(nakama->FetchLastMessage("4.a.b."));
-  EXPECT_EQ(last.MessageId, "1");
-  EXPECT_EQ(last.Username, "Tarnwick_7");
+  const auto last = QCoro::waitFor(nakama->FetchLastMessage("4.a.b."));
+  ASSERT_TRUE(last);
+  EXPECT_EQ(last->MessageId, "1");
+  EXPECT_EQ(last->Username, "Tarnwick_7");
 }
 
-TEST_F(ChatChannelsTest, AChatThatCantBeReadHasNoMessages) {
+TEST_F(ChatChannelsTest, AChatThatCantBeReadIsNoEmptyChat) {
   server.statuses["GET channel/4.a.b."] = 404;
   EXPECT_FALSE(QCoro::waitFor(nakama->ListChatChannelMessages("4.a.b.", 50, false)));
-  EXPECT_TRUE(QCoro::waitFor(nakama->FetchLastMessage("4.a.b.")).Content.isNull());
-  EXPECT_TRUE(QCoro::waitFor(nakama->FetchLastMessage("empty")).MessageId.isNull());
+  EXPECT_FALSE(QCoro::waitFor(nakama->FetchLastMessage("4.a.b.")));
+  EXPECT_TRUE(QCoro::waitFor(nakama->FetchLastMessage("empty")).value().MessageId.isNull());
 }
 
 TEST_F(ChatChannelsTest, FetchesWhatTheClanPinned) {
@@ -72,7 +72,7 @@ TEST_F(ChatChannelsTest, FetchesWhatTheClanPinned) {
             R"([{"type":"GroupDonationRequestData","message_id":"m1","uuid":"u7","content":
                  {"id":"7","reroll_max_count":5,"donators":[{"small_data":{"level":"x"}},{"count":2}]}},
                 {"type":"Other","content":"text"}])");
-  const auto pinned = QCoro::waitFor(nakama->FetchPinedMessages());
+  const auto pinned = QCoro::waitFor(nakama->FetchPinedMessages()).value();
   ASSERT_EQ(pinned.size(), 1);
   EXPECT_EQ(pinned.first().userID, "u7");
   EXPECT_EQ(pinned.first().content.RerollMaxCount, 5);
@@ -80,7 +80,7 @@ TEST_F(ChatChannelsTest, FetchesWhatTheClanPinned) {
   EXPECT_EQ(pinned.first().content.Donators.first().DonationsCount, 2);
 
   AnswerRpc("group_get_pin_messages", 403, "");
-  EXPECT_THAT(QCoro::waitFor(nakama->FetchPinedMessages()), IsEmpty());
+  EXPECT_FALSE(QCoro::waitFor(nakama->FetchPinedMessages()));
 }
 
 TEST_F(ChatChannelsTest, AsksAClosedClanToLetThePlayerIn) {

@@ -104,6 +104,9 @@ TEST_F(ClansTest, AClanIsFoundedOnlyByTheServersWord) {
             R"({"owner_id":"u42","name":"Wolves","description":"We howl","location":"3","open":true,)"
             R"("avatar_url":"7","max_count":30})");
 
+  QCoro::waitFor(nakama->CreateGroup("Wolves", {}, "3", true, "7"));
+  EXPECT_TRUE(Payload("create_group")["description"].IsText()) << "nothing written";
+
   server.asked.clear();
   server.answers["GET group"] = JsonObject{{"groups", JsonArray{Clan("Wolves")}}};
   EXPECT_EQ(Create(), Status::NameConflict);

@@ -96,7 +96,6 @@ TEST_F(DirectChatsTest, OnlyFriendsCanBeJoinedByName) {
   nakama->mutualFriendsDictionary["Tarnwick_"].Friend.User.Id.clear();
   EXPECT_FALSE(QCoro::waitFor(nakama->JoinDirectChatByUsername("Tarnwick_7")));
   EXPECT_FALSE(QCoro::waitFor(nakama->JoinDirectChatByUsername("Tarnwick_")));
-  QCoro::waitFor(nakama->JoinDirectChatByUserId(""));
   EXPECT_THAT(Joined(), ElementsAre());
 }
 

@@ -22,9 +22,10 @@ class FriendsTest : public RealtimeTest {
   static JsonObject Entry(const QString& id, const QString& username, int state) {
     return {{"user", JsonObject{{"id", id}, {"username", username}, {"metadata", "{}"}}}, {"state", state}};
   }
-  static JsonObject Present(const QString& username, const QString& status) {
+  static JsonObject Present(const QString& username, const QString& status, const QString& session = "s1") {
     JsonObject presence = FakeRealtimeServer::Presence("", username);
     presence.Add("status", status);
+    presence.Add("session_id", session);
     return presence;
   }
   FriendStatus StatusOf(const QString& username) {
@@ -57,6 +58,33 @@ TEST_F(FriendsTest, FollowsFriendsAndHearsWhatTheyDo) {
   EXPECT_EQ(StatusOf("Tarnwick_8"), FriendStatus::Offline) << "what isn't known";
   EXPECT_THAT(changed,
               ElementsAre(ElementsAre("Tarnwick_7"), ElementsAre("Tarnwick_7", "Tarnwick_8"), IsEmpty()));
+}
+
+// Whoever changes his network comes with a new session, and the old one leaves when its silence is noticed.
+TEST_F(FriendsTest, AFriendIsThereWhileOneOfHisSessionsIs) {
+  QCoro::waitFor(nakama->FollowAllFriends());
+  const auto push = [this](const char* change, const JsonObject& presence) {
+    server.Push("status_presence_event", JsonObject{{change, JsonArray{presence}}});
+    Settle();
+    return StatusOf("Tarnwick_7");
+  };
+  EXPECT_EQ(push("joins", Present("Tarnwick_7", "Menu", "s2")), FriendStatus::Menu);
+  EXPECT_EQ(push("leaves", Present("Tarnwick_7", "OnlineMatch", "s1")), FriendStatus::Menu);
+  EXPECT_EQ(push("leaves", Present("Tarnwick_7", "Menu", "s2")), FriendStatus::Offline);
+}
+
+// A longer message would close the socket.
+TEST_F(FriendsTest, ManyFriendsAreFollowedInPortions) {
+  JsonArray friends;
+  for (int i = 0; i < 120; ++i)
+    friends.Add(Entry(QString::number(i).rightJustified(36, '0'), "Tarnwick_" + QString::number(i), 0));
+  server.answers["GET friend"] = JsonObject{{"friends", friends}};
+  QCoro::waitFor(nakama->FollowAllFriends());
+  qsizetype followed = 0;
+  for (const JsonNode& portion : server.Asked("status_follow"))
+    followed += portion["user_ids"].Items().size();
+  EXPECT_EQ(followed, 120);
+  EXPECT_TRUE(nakama->IsConnected());
 }
 
 // Else nobody would see a player who came back.

@@ -48,10 +48,17 @@ class LocalChatTest : public RealtimeTest {
   QList<ChannelMessage> received;
 };
 
+// Whoever accepts a request sees at once what the friend does, and can talk to him.
 TEST_F(LocalChatTest, FriendsChat) {
+  QStringList listed;
+  events->OnFriendDictionaryChanged.Add(&owner, [&](const QList<QString>& names) { listed += names; });
+  QCoro::waitFor(nakama->Befriend(sara.session.UserId));
+  Settle();
+  EXPECT_TRUE(nakama->mutualFriendsDictionary.IsEmpty()) << "she was only asked";
   QCoro::waitFor(sara.client.AddFriendsAsync(sara.session, {nakama->GetNakamaUserId()}, {}));
-  QCoro::waitFor(nakama->SendFriendRequest(sara.session.UserId));
-  QCoro::waitFor(nakama->FollowAllFriends());
+  ASSERT_TRUE(Until([&] { return nakama->chatChannel.has_value(); }));
+  EXPECT_TRUE(listed.contains("Tarnwick_43"));
+  EXPECT_TRUE(account->GetDirectChatChannelPersistentData().Contains("Tarnwick_43"));
   nakama->openDirectChat = "Tarnwick_43";
   const auto channel = QCoro::waitFor(nakama->JoinDirectChatByUsername("Tarnwick_43"));
   ASSERT_TRUE(channel);

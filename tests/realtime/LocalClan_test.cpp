@@ -17,6 +17,7 @@ TEST_F(LocalClanTest, AClanIsFoundJoinedLedAndLeft) {
   EXPECT_EQ(nakama->selfGroupState, GroupMemberStatus::SuperAdmin);
   EXPECT_TRUE(QCoro::waitFor(sara->GroupNameExists("Wolves")));
   EXPECT_FALSE(QCoro::waitFor(sara->GroupNameExists("olv")));
+  EXPECT_EQ(QCoro::waitFor(sara->SearchForGroups("wol")).size(), 1);
   const QList<RealtimeGroup> found = QCoro::waitFor(sara->SearchForGroups("olv"));
   ASSERT_EQ(found.size(), 1);
 

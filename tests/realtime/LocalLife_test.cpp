@@ -96,6 +96,7 @@ TEST_F(LocalLifeTest, ABotInvitesAndLeadsIntoAMatch) {
     EXPECT_EQ(invitation.arenaId, arena);
     ASSERT_EQ(QCoro::waitFor(nakama->JoinParty(invitation.partyId)), JoinPartyStatus::Ok);
     ASSERT_TRUE(StepUntil([&] { return heard.contains(ReadyStatusAlert); }));
+    nakama->agreed = MatchmakerData(arena == 1 ? 2 : 4, 100, Arena_Type::Arena_Tehran, arena);
     nakama->SendPartyOpCode(ReadyStatus, QString("42"));
     ASSERT_TRUE(
         StepUntil([&] { return heard.contains(arena == 1 ? FullPartyMatchCreated : StartMatchMaker); }));

@@ -28,15 +28,22 @@ TEST_F(LocalServerTest, RefusesAWrongServerKey) {
   EXPECT_EQ(Connect(), ConnectCompleteStatus::Session_Error);
 }
 
+// So the client sends none.
 TEST_F(LocalServerTest, ALargeMessageClosesTheSocket) {
-  Connect();
-  const auto send = [&](int size) {  // around it stand {"ping":{"x":""}}
-    nakama->Socket()->Tell("ping", JsonObject{{"x", QString(size - 17, 'x')}});
-    Settle();
-    return nakama->IsConnected();
+  const auto filled = [](int size) {  // around it stand {"ping":{"x":""}}
+    return JsonObject{{"x", QString(size - 17, 'x')}};
   };
-  EXPECT_TRUE(send(4096));
-  EXPECT_FALSE(send(4097));
+  Connect();
+  nakama->Socket()->Tell("ping", filled(4096));
+  EXPECT_THROW(nakama->Socket()->Tell("ping", filled(4097)), RealtimeError);
+  Settle();
+  EXPECT_TRUE(nakama->IsConnected());
+
+  QWebSocket another;
+  another.open(nakama->Client()->SocketUrl(nakama->Session(), true, "en"));
+  ASSERT_TRUE(Until([&] { return another.isValid(); }));
+  another.sendTextMessage(JsonObject{{"ping", filled(4097)}}.ToJsonString());
+  EXPECT_TRUE(Until([&] { return !another.isValid(); }));
 }
 
 TEST_F(LocalServerTest, KeepsWhatThePlayerStores) {

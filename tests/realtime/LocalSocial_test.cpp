@@ -169,6 +169,15 @@ TEST_F(LocalSocialTest, ARewardReachesTheWalletOnce) {
       100);
 }
 
+TEST_F(LocalSocialTest, AChestForDaysPlayedWaitsUntilItIsTaken) {
+  saraAccount.claimed["days active"] = 15;
+  const qint64 gems = saraAccount.wallet["Gem"];
+  const JsonObject wish{{"claim_type", "days_active"}};
+  for (const int status : {200, 200, 406})
+    EXPECT_EQ(Code(sara.Rpc("authoritative_claim_login_reward", wish)), status);
+  EXPECT_EQ(saraAccount.wallet["Gem"] - gems, 7 + 14);
+}
+
 TEST_F(LocalSocialTest, NobodySpeaksForAnother) {
   const auto invite = [&](const SecondPlayer& sender) {
     const JsonObject party{{"party_id", "p"},

@@ -155,6 +155,9 @@ TEST_F(MatchEntryTest, AFoundMatchThatDoesNotComeIsLostAndForgotten) {
 TEST_F(MatchEntryTest, APartysMembersFollowItsLeadersTicket) {
   const JsonObject self = FakeRealtimeServer::Presence("u42", "Tarnwick_42");
   const JsonObject leader = FakeRealtimeServer::Presence("u7", "Tarnwick_7");
+  server.answers["party_join"] = JsonObject();
+  QCoro::waitFor(nakama->EnterParty("p1"));
+  nakama->agreed = MatchmakerData();
   server.Push("party", JsonObject{{"party_id", "p1"},
                                   {"max_size", 4},
                                   {"self", self},

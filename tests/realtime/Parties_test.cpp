@@ -23,6 +23,7 @@ class PartiesTest : public RealtimeTest {
   }
   // The party of player 7 and the own one.
   void Enter(const QString& id = "p1.nakama1") {
+    QCoro::waitFor(nakama->EnterParty(id));
     const JsonObject self = FakeRealtimeServer::Presence("u42", "Tarnwick_42");
     server.Push("party", JsonObject{{"party_id", id},
                                     {"max_size", 2},
@@ -61,6 +62,21 @@ TEST_F(PartiesTest, MembersComeAndGo) {
   EXPECT_TRUE(nakama->sentPartyInviteDictionary.IsEmpty());
   Tell("party_leader", {{"party_id", "p1.nakama1"}, {"presence", self}});
   EXPECT_TRUE(nakama->IsPartyLeader());
+}
+
+// The old session of a member who changed his network leaves late.
+TEST_F(PartiesTest, AMemberStaysWhoIsBackBeforeHeLeft) {
+  Enter();
+  QStringList left;
+  events->ReceivedLeaves.Add(&owner, [&](const auto& players) { left += players.first().Username; });
+  JsonObject newer = Ali();
+  newer.Add("session_id", "s2");
+  Tell("party_presence_event", {{"party_id", "p1.nakama1"}, {"joins", JsonArray{newer}}});
+  EXPECT_THAT(left, ElementsAre("Tarnwick_7")) << "he isn't ready any more";
+  EXPECT_THAT(joined, ElementsAre("Tarnwick_7"));
+  Tell("party_presence_event", {{"party_id", "p1.nakama1"}, {"leaves", JsonArray{Ali()}}});
+  EXPECT_EQ(left.size(), 1);
+  EXPECT_TRUE(nakama->IsPartyFull());
 }
 
 TEST_F(PartiesTest, NothingIsLeftOfAPartyThatEnded) {
@@ -107,6 +123,7 @@ TEST_F(PartiesTest, MessagesComeFromWhomTheyMust) {
                {500, "{}"},
                {600, R"("Tarnwick_42")"}};
   Enter();
+  nakama->agreed = MatchmakerData();
   for (const auto& [opCode, payload] : cases) {
     data.clear();
     server.PushPartyData(opCode, payload, sara);
@@ -120,6 +137,44 @@ TEST_F(PartiesTest, MessagesComeFromWhomTheyMust) {
   nakama->SendPartyOpCode(PartyOpCodes::FullPartyMatchJoined);
   Settle();
   EXPECT_THAT(server.MatchStates("party_data_send"), ElementsAre(R"(600 "Tarnwick_8")", "501 501"));
+}
+
+TEST_F(PartiesTest, NobodyIsLedIntoAnotherMatchThanHeSaidYesTo) {
+  const struct {
+    int opCode;
+    const char* payload;
+    bool counts;
+  } cases[] = {{1, R"({"playerNumber":4,"arenaID":40})", true},
+               {1, R"({"playerNumber":4,"arenaID":43})", false},
+               {1, R"({"playerNumber":2,"arenaID":40})", false},
+               {500, R"({"matchmakerData":{"playerNumber":4,"arenaID":40}})", true},
+               {500, R"({"matchmakerData":{"playerNumber":4,"arenaID":43}})", false},
+               {501, "501", false}};  // the host's own
+  Enter();
+  for (const bool isReady : {false, true}) {
+    nakama->agreed = isReady ? std::optional(MatchmakerData(4, 100, {}, 40)) : std::nullopt;
+    for (const auto& [opCode, payload, counts] : cases) {
+      data.clear();
+      server.PushPartyData(opCode, payload, Ali());
+      Settle();
+      EXPECT_EQ(data.size(), isReady && counts) << opCode << payload;
+    }
+  }
+}
+
+// Two invitations are accepted one after the other, and the server is slow.
+TEST_F(PartiesTest, TheLatestWishCounts) {
+  server.answers["party_join"] = JsonNode();
+  const auto first = nakama->JoinParty("p1"), second = nakama->JoinParty("p2");
+  ASSERT_TRUE(Until([&] { return server.Asked("party_join").size() == 1; }));
+  server.answers["party_join"] = JsonObject();
+  server.Answer("party_join", JsonObject());
+  ASSERT_TRUE(Until([&] { return nakama->GetPartyID() == "p2"; }));
+  Settle();
+  EXPECT_EQ(QCoro::waitFor(nakama->JoinParty("p2")), JoinPartyStatus::Ok);
+  EXPECT_EQ(server.Asked("party_leave").value(0)["party_id"].ToText(), "p1");
+  Tell("party", {{"party_id", "p1"}, {"self", Ali()}, {"leader", Ali()}});  // it comes late
+  EXPECT_FALSE(nakama->GetParty());
 }
 
 TEST_F(PartiesTest, TellsWhyAPartyCannotBeJoined) {
@@ -163,7 +218,7 @@ TEST_F(PartiesTest, WhoAcceptsAnInvitationEntersItsLobbyAndArena) {
   nakama->OnAcceptPartyInvite(invitation);
   ASSERT_TRUE(Until([&] { return !flows->lobbies.isEmpty(); }));
   EXPECT_EQ(server.Asked("party_leave").size(), 1);  // the party before
-  EXPECT_EQ(server.Asked("party_join").value(0)["party_id"].ToText(), "p2");
+  EXPECT_EQ(server.Asked("party_join").value(1)["party_id"].ToText(), "p2");
   EXPECT_EQ(server.Asked("DELETE notification").size(), 1);
   EXPECT_EQ(FromJsonText<MatchmakerData>(flows->lobbies[0]).playerNumber, 4);
   EXPECT_EQ(GlobalVariables::CurrentArenaIndex(), 2);

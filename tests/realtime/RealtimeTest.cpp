@@ -48,7 +48,6 @@ RealtimeTest::RealtimeTest() {
   authorization->SetAccessToken(server.Token());
   authorization->SetRefreshToken(server.Token());
   configuration->NakamaConnection = {"http", "127.0.0.1", server.port, "key", 30000};
-  account->userModel = std::make_shared<User>();
   account->userModel->uuid = "uuid42";
   account->userModel->velmoraNumericId = "42";
 }

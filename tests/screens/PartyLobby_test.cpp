@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "realtime/SecondPlayer.h"
+#include "screens/home/Popup_OfflineOptions.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/party/Panel_Party.h"
 #include "screens/party/PartyEntry.h"
@@ -68,6 +69,25 @@ struct PartyLobbyTest : OnlineFixture {
   }
   bool Sit(const QStringList& ids) {
     return Until([&] { return Others() == ids; });
+  }
+  // Ali and the player are ready.
+  void StartWithAli() {
+    Invite();
+    ali.Join(Realtime()->GetPartyID());
+    ASSERT_TRUE(Until([&] { return Seat(1)->taken.value(); }));
+    ali.GetReady();
+    ASSERT_TRUE(Until([&] { return lobby->startAvailable.value(); }));
+    lobby->OnStartMatchButton();
+  }
+  QStringList Searching() {  // as Ali heard last
+    return FromJsonText<MatchmakerData>(ali.LastHeard(PartyOpCodes::StartMatchMaker)).partyMembers.Keys();
+  }
+  void AcceptFrom(const Guest& host) {
+    Account()->userModel->level = 30;
+    PartyInviteData invitation;
+    invitation.partyId = host.party;
+    invitation.arenaId = 40;
+    Realtime()->OnAcceptPartyInvite(invitation);
   }
   // Ali leads, and the player has joined him.
   void Visit() {
@@ -248,4 +268,92 @@ TEST_F(PartyLobbyTest, ALineIsSentOnceForEachEdit) {
   EXPECT_EQ(ali.heard.size(), 1);
   ali.Say(PartyOpCodes::SendMessage, R"({"velmroaNumericId":"9043","msg":"hi"})");
   EXPECT_TRUE(Until([&] { return Seat(1)->chatText.value() == "hi"; }));
+}
+
+TEST_F(PartyLobbyTest, TheSearchGoesOnAndTakesAlongWhoComesLateAndIsReady) {
+  auto& matchmaker = server.realtime().matchmaker;
+  matchmaker.patience = 100;
+  Open(4);
+  StartWithAli();
+  ASSERT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
+  sara.Join(ali.party);  // which ends the party's ticket
+  ASSERT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
+  Pass(2);
+  EXPECT_THAT(Searching(), ElementsAre(OwnName(), "Tarnwick_9043"));
+  sara.GetReady();
+  EXPECT_TRUE(Until([&] { return Searching().size() == 3; }));
+  EXPECT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
+}
+
+TEST_F(PartyLobbyTest, WhoComesLateSeesTheSearchAndFollowsItOnceHeIsReady) {
+  Visit();
+  EXPECT_FALSE(lobby->searchNotice);
+  ali.Ask("party_matchmaker_add",
+          {{"party_id", ali.party}, {"min_count", 4}, {"max_count", 4}, {"string_properties", JsonObject()}});
+  EXPECT_TRUE(Until([&] { return lobby->searchNotice.value(); }));
+  MatchmakerData search(4, 100, Arena_Type::Arena_Tehran, 40);
+  ali.Say(PartyOpCodes::StartMatchMaker, search.ToString());
+  Pass(1);
+  ASSERT_TRUE(coordinator.PanelIsUp<Panel_Party>());
+  lobby->OnReadyButton();
+  EXPECT_FALSE(lobby->searchNotice);
+  ali.Say(PartyOpCodes::StartMatchMaker, search.ToString());
+  EXPECT_TRUE(Until([&] { return coordinator.PanelIsUp<Panel_MatchMaking>(); }));
+}
+
+TEST_F(PartyLobbyTest, WhoSearchesAloneLeavesNoPartyBehind) {
+  Open(4);
+  Invite();
+  const QString party = Realtime()->GetPartyID();
+  lobby->OnStartMatchButton();
+  EXPECT_TRUE(coordinator.PanelIsUp<Panel_MatchMaking>());
+  EXPECT_TRUE(
+      Until([&] { return server.realtime().parties.PartiesOf(Realtime()->GetNakamaUserId()).isEmpty(); }));
+}
+
+// First nobody comes into the match that was made, then it doesn't begin.
+TEST_F(PartyLobbyTest, AMatchThatNobodyEntersOrThatDoesNotBeginLeavesAWayOut) {
+  Open(2);
+  StartWithAli();
+  ASSERT_TRUE(Until([&] { return !ali.LastHeard(PartyOpCodes::FullPartyMatchCreated).isEmpty(); }));
+  EXPECT_FALSE(lobby->buttonsShown);
+  EXPECT_TRUE(Until([&] { return lobby->buttonsShown.value(); }));
+  coordinator.CloseAllPopup();
+  lobby->OnStartMatchButton();
+  ASSERT_TRUE(Until([&] { return ali.heard.filter(QRegularExpression("^500 ")).size() == 2; }));
+  Connection()->Hold("match_data");
+  ali.Say(PartyOpCodes::FullPartyMatchJoined, "501");
+  ASSERT_TRUE(Until([&] { return lobby->matchFoundCurtain.value(); }));
+  EXPECT_TRUE(Until([&] { return !lobby->matchFoundCurtain; }));
+}
+
+TEST_F(PartyLobbyTest, TheLatestInvitationLeadsIntoTheOnlyParty) {
+  for (Guest* host : {&ali, &sara}) {
+    host->party = host->Ask("party_create", {{"open", true}, {"max_size", 4}})["party"]["party_id"].ToText();
+    AcceptFrom(*host);
+  }
+  const auto parties = [this] { return server.realtime().parties.PartiesOf(Realtime()->GetNakamaUserId()); };
+  ASSERT_TRUE(Until([&] { return coordinator.PanelIsUp<Panel_Party>(); }));
+  lobby = coordinator.PanelAtDepth<Panel_Party>(1);
+  ASSERT_TRUE(Sit({sara.id, "-", "-"}));
+  EXPECT_THAT(parties(), ElementsAre(sara.party));
+  lobby->OnReadyButton();
+  AcceptFrom(sara);
+  Pass(2);
+  EXPECT_TRUE(lobby && lobby->selfReadyStatus);
+}
+
+TEST_F(PartyLobbyTest, NobodyIsCalledAwayFromAMatch) {
+  ali.party = ali.Ask("party_create", {{"open", true}, {"max_size", 4}})["party"]["party_id"].ToText();
+  server.Disturb("api/match/type", {.delay = 100});
+  AcceptFrom(ali);
+  coordinator.CreateToastMsg("from before");
+  coordinator.OpenPopup<Popup_OfflineOptions>(true)->Setup();
+  Shown<Popup_OfflineOptions>()->OnClickPlayBtn();
+  EXPECT_EQ(coordinator.property("toasts").value<RowsModel*>()->rowCount(), 0);
+  Pass(10);
+  AcceptFrom(ali);
+  Pass(2);
+  EXPECT_TRUE(coordinator.IsInMatch());
+  EXPECT_FALSE(Realtime()->GetParty());
 }

@@ -13,7 +13,6 @@
 #include "backend/requests/Profile.h"
 #include "backend/requests/RewardLists.h"
 #include "backend/requests/Supporters.h"
-#include "backend/session/AuthenticationManager.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
@@ -289,13 +288,6 @@ Fetched GetCashRewardData() {
   OfferPictures::LoadCashRewardBanners();
   co_await CheckFinishedCashRewardEvent(events->CashRewardEventData->ID);
   co_return events->CashRewardEventData->Enabled;
-}
-
-Fetched GetPlayerProfile() {
-  return Fetch<GetPlayerProfileRequest>([](AuthenticateResponse& profile) {
-    ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(profile, true);
-    Events()->CallWalletUpdated(*profile.Wallet);
-  });
 }
 
 }  // namespace DependencyHandler

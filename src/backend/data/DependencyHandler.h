@@ -31,7 +31,6 @@ Fetched GetListSupportPackages();
 Fetched GetListTopSupporters();
 Fetched GetLeaderboards(bool anew = false);
 Fetched GetCashRewardData();  // whether the event is enabled; a failure leaves none
-Fetched GetPlayerProfile();   // and the wallet, of which it tells
 
 // To be called when a booster was won or bought: fetches the active ones, and tells of the bought one.
 QCoro::Task<> NotifyBoosterClaimed(bool alsoWhenRefreshFails = true);

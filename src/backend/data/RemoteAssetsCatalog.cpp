@@ -20,10 +20,13 @@ bool IsCatalogue(const QByteArray& start) {
   return start.trimmed().startsWith('{');
 }
 
+constexpr qint64 largestCatalogue = 10'000'000;  // bytes; ours has some thousand
+
 QCoro::Task<bool> Fetch() {
   GlobalLogger::Log("Downloading remote assets catalog...");
   const QString address = Configuration()->RemoteAssetsUrl;
-  const ::Download::Result result = co_await ::Download::ToFile(address, Path(), IsCatalogue, 20);
+  const ::Download::Result result =
+      co_await ::Download::ToFile(address, Path(), IsCatalogue, largestCatalogue, 20);
   if (!result.error.isNull())
     GlobalLogger::LogError(QStringLiteral("HTTP %1: %2").arg(result.status).arg(result.error));
   co_return result.error.isNull();

@@ -112,7 +112,7 @@ LeaderboardListResponse::LeaderboardListResponse(const JsonNode& node) {
 GetLeaderboardRequest::GetLeaderboardRequest(LeaderboardType type)
     : ServerRequest(RequestMethod::GET, {}, true), type(type) {
   const auto user = Account()->userModel;
-  if (!user) return;  // nobody is signed in: without a path it is refused
+  if (!user->IsKnown()) return;  // nobody is signed in: without a path it is refused
   OverrideUrl = Configuration()->ScoreboardBaseUrl;
   Link = "api/v1/scoreboard/?sorted_set_key=" + Encoded(KeyOf(type)) +
          "&observer_id=" + Encoded(user->velmoraNumericId);

@@ -15,9 +15,10 @@ QString ProfileRequest::OfPlayer(const QString& id, const char* rest) {
   return QStringLiteral("api/player/%1/%2").arg(number).arg(rest);
 }
 
-GetPlayerProfileRequest::GetPlayerProfileRequest()
+GetPlayerProfileRequest::GetPlayerProfileRequest(double patience)
     : ProfileRequest(RequestMethod::GET, OfPlayer(Account()->Id()), true) {
   GoesFirst = true;
+  Patience = patience;
 }
 
 UpdateProfileNameRequest::UpdateProfileNameRequest(const QString& profileName)
@@ -64,8 +65,7 @@ GetOtherProfileRequest::GetOtherProfileRequest(const QString& id)
     : ProfileRequest(RequestMethod::GET, OfPlayer(id), true), id(id) {}
 
 std::shared_ptr<IData> GetOtherProfileRequest::ExtractData(const JsonNode& node) {
-  const auto user = Account()->userModel;
-  if (user && user->velmoraNumericId == id) return ProfileRequest::ExtractData(node);
+  if (Account()->userModel->velmoraNumericId == id) return ProfileRequest::ExtractData(node);
   return std::make_shared<OtherPlayerProfileResponse>(node);
 }
 

@@ -15,7 +15,7 @@ class ProfileRequest : public ServerRequest {
 };
 
 struct GetPlayerProfileRequest : ProfileRequest {
-  GetPlayerProfileRequest();
+  explicit GetPlayerProfileRequest(double patience = longestWait);
 };
 
 struct UpdateProfileNameRequest : ProfileRequest {

@@ -2,7 +2,7 @@
 
 #include "backend/requests/Authentication.h"
 #include "backend/session/AuthorizationManager.h"
-#include "model/EventBroker.h"
+#include "backend/session/OwnProfile.h"
 #include "model/GameConfigurationManager.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/UtilityService.h"
@@ -74,7 +74,7 @@ void AuthenticationManager::SignIn(std::shared_ptr<ServerRequest> request, Type 
   const auto self = shared_from_this();
   request->Request(
       [self](const std::shared_ptr<IData>& data) {
-        self->ProcessAuthenticateResponse(dynamic_cast<AuthenticateResponse&>(*data), true);
+        Profile()->ProcessAuthenticateResponse(dynamic_cast<AuthenticateResponse&>(*data), true);
         self->End(true, Type::Null);
       },
       [self, failure](int) { self->End(false, failure); });
@@ -109,7 +109,7 @@ void AuthenticationManager::RegisterNewGuestUser(Done done) {
   Send<SignUpWithDeviceIdRequest>(
       request,
       [self, done, sent = std::weak_ptr(request)](AuthenticateResponse& account) {
-        self->ProcessAuthenticateResponse(account, true);
+        Profile()->ProcessAuthenticateResponse(account, true);
         const auto finished = sent.lock();
         if (finished && finished->ResultedCode == 409)
           Analytics()->GameAnalyticsDesign("Investigate", "AccountGuestRecovered", "", "", "");
@@ -118,30 +118,4 @@ void AuthenticationManager::RegisterNewGuestUser(Done done) {
         done(true, Type::Null);
       },
       [done](int) { done(false, Type::AuthenticationFailRegisterNewGuest); });
-}
-
-void AuthenticationManager::ProcessAuthenticateResponse(const AuthenticateResponse& data,
-                                                        bool updateMetaData) {
-  if (data.useTokens) {
-    const auto authorization = ServiceLocator::Find<AuthorizationManager>();
-    authorization->SetAccessToken(data.accessToken);
-    authorization->SetRefreshToken(data.refreshToken);
-  }
-  const auto account = Account();
-  account->SetVelmoraId(data.user.username);
-  account->SetPasswordToken(data.passwordToken);
-  account->SetEmail(data.email);
-  account->SetPhone(data.phone);
-  account->SetId(data.user.velmoraNumericId);
-  account->NakamaCustomID = data.nakamaCustomId;
-
-  auto user = std::make_shared<User>(data.user);
-  user->isVoiceChatEnabled = account->IsVoiceChatEnabled();
-  account->userModel = user;
-  account->statisticsData = data.statisticsData;
-  account->wallet = data.Wallet;
-  account->HasSubmitedPhoneNumber = data.hasSubmitedPhoneNumber;
-  account->HasSubmittedEmail = data.hasSubmittedEmail;
-  account->SetAuthenticateState(data.authenticateState);
-  if (updateMetaData) Events()->CallProfileChanged();
 }

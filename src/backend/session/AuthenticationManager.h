@@ -6,12 +6,10 @@
 #include "model/TarnwickErrorType.h"
 #include "platform/ServiceLocator.h"
 
-struct AuthenticateResponse;
 class AuthorizationManager;
 class ServerRequest;
 
-// Turns the account that this device holds into a signed-in session, and applies what each profile says to
-// the stores.
+// Turns the account that this device holds into a signed-in session.
 class AuthenticationManager : public IService, public std::enable_shared_from_this<AuthenticationManager> {
  public:
   using Done = std::function<void(bool success, TarnwickErrorType error)>;
@@ -20,7 +18,6 @@ class AuthenticationManager : public IService, public std::enable_shared_from_th
   void AuthenticateUserBasedOnAccountData(bool doNewSignIn, Done done);
   void RegisterNewGuestUser(Done done);
   void ReplayHeldRequestsOrSignIn();  // from time to time: requests wait for a token
-  void ProcessAuthenticateResponse(const AuthenticateResponse& data, bool updateMetaData);
 
  private:
   void StartAuthenticationProcess();

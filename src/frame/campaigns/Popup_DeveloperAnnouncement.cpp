@@ -1,11 +1,10 @@
 #include "frame/campaigns/Popup_DeveloperAnnouncement.h"
 
-#include <QDesktopServices>
-
 #include "backend/requests/Codes.h"
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
+#include "platform/Links.h"
 #include "realtime/notifications/StoredNotifications.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
@@ -102,7 +101,7 @@ void Popup_DeveloperAnnouncement::ActionButton() {
   Report("Action", EnumName(current.AnnouncementScope));
   if (BringsGift()) return RedeemGiftCode();
   Settle();
-  if (!current.Link.isEmpty()) QDesktopServices::openUrl(QUrl(current.Link));
+  if (!current.Link.isEmpty()) Links::Open(current.Link);
   ShowAnnouncement();
 }
 

@@ -21,7 +21,8 @@ QCoro::Task<QString> GetIPAddress(QUrl echoPage) {
   if (!echoPage.isEmpty()) {
     QNetworkRequest request(echoPage);
     request.setTransferTimeout(patience);
-    const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(Download::Network().get(request));
+    const auto network = Download::Network();
+    const std::unique_ptr<QNetworkReply, QScopedPointerDeleteLater> reply(network->get(request));
     QObject::connect(reply.get(), &QNetworkReply::readyRead, [&reply] {
       if (reply->bytesAvailable() > longestPage) reply->abort();
     });

@@ -3,6 +3,7 @@
 #include "model/ClientState.h"
 #include "realtime/social/GroupStorageStatistics.h"
 #include "services/assets/CosmeticLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static int NumberOr(int fallback, const QString& text) {
@@ -21,8 +22,7 @@ int ClanLook::LocationIndex(const RealtimeGroup& clan) {
 
 ClanLook::ClanLook() : emblem(ServiceLocator::Find<AssetLoader>()->GetClanNullIcon()) {}
 
-ClanLook::ClanLook(const RealtimeGroup& clan)
-    : level(LudoExtension::ToFixFarsi(QString::number(GroupStorageStatistics(clan).Level))) {
+ClanLook::ClanLook(const RealtimeGroup& clan) : level(AmountText(GroupStorageStatistics(clan).Level)) {
   const auto cosmetics = Cosmetics();
   if (const auto avatar = cosmetics->GetGroupAvatar(AvatarIndex(clan))) emblem = avatar->GetSprite();
   if (const auto location = cosmetics->GetGroupLocation(LocationIndex(clan));

@@ -2,7 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "realtime/UserRecords.h"
-#include "realtime/social/Friends.h"
+#include "realtime/social/DirectChats.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -48,10 +48,10 @@ QCoro::Task<> FriendStatusPresenter::ShowAll(Signs signs) {
 
 QCoro::Task<bool> FriendStatusPresenter::AskForFriendship(QString velmoraNumericId) {
   const auto users = ServiceLocator::Find<UserRecords>();
-  const auto friends = ServiceLocator::Find<Friends>();
+  const auto chats = ServiceLocator::Find<DirectChats>();
   const QString userId = co_await users->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
   if (userId.isEmpty()) co_return false;
-  const bool isSent = co_await friends->SendFriendRequest(userId);
+  const bool isSent = co_await chats->Befriend(userId);
   if (isSent) Analytics()->GameAnalyticsDesign("Friend", "RequestSent");
   co_return isSent;
 }

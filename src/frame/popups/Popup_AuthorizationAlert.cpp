@@ -11,8 +11,7 @@
 #include "services/texts/UtilityService.h"
 
 static QString OwnName() {
-  const auto user = Account()->userModel;
-  return user ? UtilityService::GetCensorizedString(user->profileName) : QString();
+  return UtilityService::GetCensorizedString(Account()->userModel->profileName);
 }
 
 void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
@@ -27,9 +26,10 @@ void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
   if (kind != Banned) return;
   GlobalLogger::Log([&] { return "Unban Date: " + ban->end.toLocalTime().toString(Qt::ISODate); });
   GlobalLogger::Log([] { return "Now Date: " + Clock().UtcNow().toLocalTime().toString(Qt::ISODate); });
-  const qint64 left =
-      Configuration()->GetCurrentServerTimeUtc().msecsTo(ban->end);  // the device may be wrong
-  countdown.Until(Clock().UtcNow().addMSecs(left), [] { Coordinator().ResetServicesAndReloadGame(); });
+  // By the server's time: the device's may be wrong. Who has just been refused doesn't ask again at once.
+  const qint64 left = Configuration()->GetCurrentServerTimeUtc().msecsTo(ban->end);
+  countdown.Until(Clock().UtcNow().addMSecs(std::max(left, qint64(Countdown::rest * 1000))),
+                  [] { Coordinator().ResetServicesAndReloadGame(); });
 }
 
 void Popup_AuthorizationAlert::Button() {

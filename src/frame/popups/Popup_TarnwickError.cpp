@@ -1,11 +1,10 @@
 #include "frame/popups/Popup_TarnwickError.h"
 
-#include <QDesktopServices>
-
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/SupportAddress.h"
 #include "model/ClientState.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Links.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -56,6 +55,6 @@ void Popup_TarnwickError::OnOfflineButton() {
 void Popup_TarnwickError::SupportButton() {
   AudioManager::Instance().Play("BUTTON");
   const auto configuration = Configuration();
-  QDesktopServices::openUrl(QUrl(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
-                                                configuration->gameConfig->supportChat)));
+  Links::Open(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
+                             configuration->gameConfig->supportChat));
 }

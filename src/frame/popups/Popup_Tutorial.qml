@@ -82,8 +82,16 @@ PopupLayer {
         Flying {
             turn: root.screen.steps.length + 1
             width: 1000
-            height: 96
+            height: 112
+            PanelBackground {  // whatever lies beneath stays apart
+                lit: false
+                width: exit.implicitWidth + 96
+                height: parent.height
+                anchors.horizontalCenter: parent.horizontalCenter
+            }
             GameText {
+                id: exit
+
                 text: root.screen.exitText
                 font.pixelSize: 42
                 anchors.centerIn: parent

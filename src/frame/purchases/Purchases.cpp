@@ -4,6 +4,7 @@
 #include <QLocale>
 #include <QPromise>
 
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "services/texts/DrawnText.h"
@@ -24,7 +25,7 @@ QCoro::Task<bool> Purchases::Buy(BundleData bundle) {
   });
   co_await qCoro(paid).waitForFinished();
   const bool granted = paid.resultCount() > 0 && paid.result();
-  if (granted) co_await Coordinator().UpdateProfileData();
+  if (granted) co_await Profile()->Renew();
   co_return granted;
 }
 

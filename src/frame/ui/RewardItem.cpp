@@ -4,15 +4,10 @@
 #include "platform/GameClock.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/Amounts.h"
 
 static constexpr double jumpTime = 0.5;
 static constexpr double countTime = 10.0 / 60;
-
-static QString Digits(float amount) {
-  const double shown = double(qRound64(amount * 100.0)) / 100;
-  return LudoExtension::ToFixFarsi(QString::number(shown, 'f', QLocale::FloatingPointShortest));
-}
 
 static QUrl IconOf(const BasicReward& reward) {
   const auto pictures = ServiceLocator::Find<AssetLoader>();
@@ -38,12 +33,13 @@ void RewardItem::SetupMatchReward(const BasicReward& reward) {
   basicReward = reward;
   currentSum = float(reward.bundleReward.amount);
   icon = IconOf(reward);
-  if (!icon.value().isEmpty()) amount = Digits(currentSum);
+  if (!icon.value().isEmpty()) amount = AmountText(currentSum);
 }
 
 void RewardItem::SetBoosted(bool isAdditive, float amountX) {
   jump = true;
-  if (GetRewardType() != CurrencyType::ClanXP) effectiveAmount = (isAdditive ? "+ " : "x ") + Digits(amountX);
+  if (GetRewardType() != CurrencyType::ClanXP)
+    effectiveAmount = AmountText(amountX, isAdditive ? "+ " : "x ");
   Clock().Delay(this, jumpTime, [=, this] {
     AudioManager::Instance().Play("BOOSTER-HIT");
     jump = false;
@@ -53,16 +49,16 @@ void RewardItem::SetBoosted(bool isAdditive, float amountX) {
 
 void RewardItem::CountReward(float rewardAmount) {
   currentSum = rewardAmount;
-  amount = Digits(0);
+  amount = AmountText(0);
   if (rewardAmount == 0) return;
   isCounting = true;
   AudioManager::Instance().Play("COIN-LOOP");
-  const auto count = [=, this](double progress) { amount = Digits(float(int(progress * rewardAmount))); };
+  const auto count = [=, this](double progress) { amount = AmountText(float(int(progress * rewardAmount))); };
   Clock().Tween(this, countTime, QEasingCurve::Linear, count, [this] {
     isCounting = false;
     AudioManager::Instance().Stop("COIN-LOOP");
     AudioManager::Instance().Play("COIN-LOOP-END");
-    amount = Digits(currentSum);
+    amount = AmountText(currentSum);
   });
 }
 

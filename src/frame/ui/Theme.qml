@@ -94,11 +94,6 @@ QtObject {
         return `${value}`  // GameText writes it in the digits of the language
     }
 
-    // "Coins500" with a blank in between: some texts put a word right before its number.
-    function apart(text: string): string {
-        return text.replace(/([^\s\d۰-۹x])(?=[\d۰-۹])/, "$1 ")
-    }
-
     // A word in the tone of the enamel that a text's tag names. Red needs its lightest on night, green its darkest on ivory.
     function wordColor(name: string, onNight: bool): string {
         const tones = { red: enamel.ruby, "#EE8187": enamel.ruby, green: enamel.emerald, blue: enamel.lapis,

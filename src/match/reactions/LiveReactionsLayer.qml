@@ -93,7 +93,7 @@ Item {
                 GameText {
                     text: words.row.text
                     color: Theme.textOnIvory
-                    font.pixelSize: 28
+                    font.pixelSize: 30
                     width: parent.width - 24
                     anchors.centerIn: parent
                     wrapMode: Text.Wrap

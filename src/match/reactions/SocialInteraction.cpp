@@ -1,6 +1,7 @@
 #include "match/reactions/SocialInteraction.h"
 
 #include "backend/requests/Matches.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
@@ -69,10 +70,9 @@ void SocialInteraction::SelectGifts(int enumValue) {
 }
 
 void SocialInteraction::Charge(const QString& costId, const BundleCost& price) {
-  const auto charged = [price, account = Account()](const EmptyResponse&) {
+  const auto charged = [price](const EmptyResponse&) {
     Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Realtime_Gift", true);
-    account->wallet->AddCurrency(price.bundleCostType, -price.amount);
-    Events()->CallWalletUpdated(*account->wallet);
+    Profile()->Book(price.bundleCostType, -price.amount);
   };
   Send(std::make_shared<LiveReactionRequest>(costId), charged, [](int) {});
 }

@@ -42,8 +42,8 @@ Item {
         NumberAnimation { target: root; property: "y"; to: 312; duration: 420; easing.type: Easing.OutBack }
         SequentialAnimation {  // it won't hold
             loops: 6
-            NumberAnimation { target: whole; property: "rotation"; to: 5; duration: 50 }
-            NumberAnimation { target: whole; property: "rotation"; to: -5; duration: 60 }
+            NumberAnimation { target: whole; property: "rotation"; from: -5; to: 5; duration: 50 }
+            NumberAnimation { target: whole; property: "rotation"; from: 5; to: -5; duration: 60 }
         }
     }
     NumberAnimation { id: shatter; target: root; property: "broken"; to: 1; duration: 480 }

@@ -2,13 +2,13 @@
 
 #include "platform/GameClock.h"
 #include "services/assets/CosmeticLoader.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void MatchBanner::Setup(const UserSmallData& player, int number) {
   const auto cosmetics = Cosmetics();
   nameText = Texts()->GetCensorizedString(player.profileName);
-  numberText = LudoExtension::ToFixFarsi(QString::number(number));
+  numberText = AmountText(number);
   level = player.level;
   if (const auto asset = cosmetics->GetAvatarData(player.currentAvatar)) avatar = asset->GetSprite();
   if (const auto asset = cosmetics->GetFrameData(player.currentFrame)) frame = asset->GetSprite();

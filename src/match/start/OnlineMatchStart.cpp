@@ -8,7 +8,7 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/LocalFiles.h"
-#include "realtime/NakamaConnection.h"
+#include "realtime/MatchChannel.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/MatchCounters.h"
 
@@ -43,7 +43,8 @@ Panel_OnlineLudoGame* OpenTable(const GameState& state, bool isRejoin) {
   if (!own) throw std::runtime_error("the player has no seat in this match");
   CountMatch(state.PlayerByGameID.Size());
   PlayerCards cards;
-  for (const auto& [seat, player] : state.PlayerByGameID) cards[PlayerGameID(seat)] = player.SmallData;
+  const auto match = ServiceLocator::Find<MatchChannel>();
+  for (const auto& [seat, player] : state.PlayerByGameID) cards[PlayerGameID(seat)] = match->CardOf(player);
   auto* panel = Coordinator().OpenPanel<Panel_OnlineLudoGame>(false);
   panel->Setup(PlayerGameID(own->GameID), cards, state, isRejoin);
   return panel;

@@ -19,9 +19,7 @@ UserSmallData Placeholder(Kind kind, const QString& name) {
 
 // The other seats take the names "one", "two", "three" in turn.
 PlayerCards Cards(const UtilityService& texts, Kind kind, std::initializer_list<PlayerGameID> others) {
-  const auto account = Account();
-  PlayerCards cards{{PlayerGameID::Player_Zero,
-                     account->userModel ? account->userModel->GetUserSmallData() : UserSmallData()}};
+  PlayerCards cards{{PlayerGameID::Player_Zero, Account()->userModel->GetUserSmallData()}};
   const QString key = kind == Kind::Person ? "player_%1" : "robot_%1";
   QStringList numbers{"one", "two", "three"};
   for (PlayerGameID seat : others)

@@ -16,7 +16,7 @@ Enamel {
         anchors { fill: parent; margins: 6; leftMargin: 20; rightMargin: 20 }
         text: root.text
         color: Theme.textOnIvory
-        font.pixelSize: Theme.textSmall
+        font.pixelSize: 30
         wrapMode: Text.Wrap
         elide: Text.ElideNone
         horizontalAlignment: Text.AlignHCenter

@@ -18,7 +18,7 @@ Item {
         title: Theme.words("quick_match")
         height: 560
         anchors.centerIn: parent
-        onClosed: root.vote.CloseCard()
+        onClosed: root.vote.QuitButton()
         Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
         MouseArea { anchors { fill: parent; margins: -88 } }  // only a touch beside the card closes it
         HelpButton {  // opposite the close button

@@ -99,7 +99,13 @@ void MatchVoteManager::InfoButton() {
   Coordinator().OpenPopup<Popup_Tutorial>(true)->Setup(CascadeTutorial::QuickMacth);
 }
 
+void MatchVoteManager::QuitButton() {
+  AudioManager::Instance().Play("BUTTON");
+  CloseCard();
+}
+
 void MatchVoteManager::StartVote() {
+  AudioManager::Instance().Play("BUTTON");
   CloseCard();
   GlobalLogger::Log("BOUT TO STTART VOTING");
   if (matchVoteData.VotingState != MatchVoteState::VotingNotStarted) return;
@@ -108,6 +114,7 @@ void MatchVoteManager::StartVote() {
 }
 
 void MatchVoteManager::CastVote(bool inFavor) {
+  AudioManager::Instance().Play("BUTTON");
   CloseCard();
   if (!HasVoted())
     ServiceLocator::Find<MatchChannel>()->SendVote(selfPlayerID,

@@ -35,7 +35,8 @@ class MatchVoteManager : public QObject {
   Q_INVOKABLE void InfoButton();
   Q_INVOKABLE void StartVote();
   Q_INVOKABLE void CastVote(bool inFavor);
-  Q_INVOKABLE void CloseCard();  // a tap beside it, or its close button
+  Q_INVOKABLE void QuitButton();
+  Q_INVOKABLE void CloseCard();  // a tap beside it
 
  private:
   bool HasVoted() const;

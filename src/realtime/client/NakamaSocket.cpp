@@ -62,13 +62,26 @@ void NakamaSocket::Close() {
       this, farewell, [this] { socket.abort(); }, GameClock::Pace::Real);
 }
 
-QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
+void NakamaSocket::Send(const JsonObject& message) {
   if (!stands) throw RealtimeError(0, "the socket is closed");
+  const QString text = message.ToJsonString();
+  if (const qsizetype size = text.toUtf8().size(); size > longestMessage) {
+    const QString error = QStringLiteral("not sent: a %1 of %2 bytes, of which the server takes %3")
+                              .arg(message.Members().Keys().last())
+                              .arg(size)
+                              .arg(longestMessage);
+    GlobalLogger::LogError(error);
+    throw RealtimeError(0, error);
+  }
+  socket.sendTextMessage(text);
+}
+
+QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
   const QString cid = QString::number(++lastCid);
+  Send({{"cid", cid}, {message, content}});
   QPromise<JsonNode>& promise = waiting[cid];
   const QFuture<JsonNode> answer = promise.future();
   promise.start();
-  socket.sendTextMessage(JsonObject{{"cid", cid}, {message, content}}.ToJsonString());
   const auto giveUp = [this, cid] {
     Answer(cid, Failure("no answer from the realtime server", RealtimeError::NoAnswer));
   };
@@ -81,8 +94,7 @@ QCoro::Task<JsonNode> NakamaSocket::Ask(QString message, JsonObject content) {
 }
 
 void NakamaSocket::Tell(const QString& message, const JsonObject& content) {
-  if (!stands) throw RealtimeError(0, "the socket is closed");
-  socket.sendTextMessage(JsonObject{{message, content}}.ToJsonString());
+  Send({{message, content}});
 }
 
 void NakamaSocket::SendMatchState(const QString& matchId, qint64 opCode, const QByteArray& data) {

@@ -17,6 +17,9 @@ class NakamaSocket : public QObject {
   Q_OBJECT
 
  public:
+  // In bytes. The server closes the socket at a longer one, so lists that may grow go in portions.
+  static constexpr int longestMessage = 4096;
+
   Event<> Connected;
   Event<> Closed;  // once for each connection that stood
   Event<const MatchmakerMatched&> ReceivedMatchmakerMatched;
@@ -49,6 +52,7 @@ class NakamaSocket : public QObject {
   void SendPartyData(const QString& partyId, qint64 opCode, const QByteArray& data);
 
  private:
+  void Send(const JsonObject& message);
   void Read(const QString& text);
   void Answer(const QString& cid, const JsonNode& answer);
   void RaiseEvent(const QString& name, const JsonNode& content);

@@ -12,8 +12,41 @@
 
 using Code = NotificationCode;
 
-// Each answers as `ReactTo` does.
 namespace {
+
+// Who may tell of something. The operators have no account, and may tell of everything.
+enum class Teller { Operators, ClanLeader, ClanElder, Friend, Anybody };
+
+// Of a clan that is gone nobody can say who led it: its end is true for whoever has been in one.
+QCoro::Task<bool> HasRoleInOwnClan(NakamaManager& nakama, QString userId, GroupMemberStatus role) {
+  const bool hadClan = nakama.group || !ClanBoards::LastSeenGroupChatChannelMessageId().isEmpty();
+  const bool isGone = hadClan && role == GroupMemberStatus::SuperAdmin;
+  const bool hasClan = co_await nakama.HasGroup();
+  if (!hasClan) co_return isGone;
+  const ClanMembers::Members members =
+      co_await nakama.GetGroupMembersList(nakama.GroupId(), GroupMemberStatus::None);
+  co_return std::ranges::any_of(members, [&](const GroupUser& member) {
+    return member.User.Id == userId && member.State <= int(role);
+  });
+}
+
+// Players can have the server send notices of every kind.
+QCoro::Task<bool> MayTell(NakamaManager& nakama, Teller teller, QString sender) {
+  if (teller == Teller::Anybody || !UserRecords::IsPlayer(sender)) co_return true;
+  switch (teller) {
+    case Teller::ClanLeader:
+      co_return co_await HasRoleInOwnClan(nakama, sender, GroupMemberStatus::SuperAdmin);
+    case Teller::ClanElder:
+      co_return co_await HasRoleInOwnClan(nakama, sender, GroupMemberStatus::Admin);
+    case Teller::Friend:
+      if (nakama.NameOfFriend(sender).isEmpty()) co_await nakama.GetFriendMutualList();  // since a moment ago
+      co_return !nakama.NameOfFriend(sender).isEmpty();
+    default:
+      co_return false;
+  }
+}
+
+// The reactions: each answers as `ReactTo` does.
 
 void Show(ShownNotification& shown) {
   Events()->CallNotificationToShow(shown);
@@ -55,21 +88,32 @@ QCoro::Task<bool> OnAdRewardCooldown(NakamaManager&, ShownNotification& shown) {
 
 // Friends
 
-QCoro::Task<UserSmallData> SenderOf(NakamaManager& nakama, const ShownNotification& shown) {
-  return nakama.GetUserSmallDataByUsername(ContentOf(shown.notification)["username"].ToText());
+// The player that a notice names. Another one speaks in his name: then there is none.
+QCoro::Task<std::optional<UserSmallData>> SenderOf(NakamaManager& nakama, RealtimeNotification notification) {
+  const QString username = ContentOf(notification)["username"].ToText();
+  const std::optional<RealtimeUser> user = co_await nakama.GetUserAccountByUsername(username);
+  if (!user) throw RealtimeError(0, "no user " + username);
+  if (UserRecords::IsPlayer(notification.SenderId) && notification.SenderId != user->Id) {
+    GlobalLogger::LogWarning("Dropped a notice in the name of " + username);
+    co_return std::nullopt;
+  }
+  co_return UserRecords::ExtractSmallDataFromUser(*user);
 }
 
 QCoro::Task<bool> OnFriendRequest(NakamaManager& nakama, ShownNotification& shown) {
+  const std::optional<UserSmallData> sender = co_await SenderOf(nakama, shown.notification);
+  if (!sender) co_return true;
   Analytics()->GameAnalyticsDesign("Friend", "RequestReceivedOnline");
-  shown.sender = co_await SenderOf(nakama, shown);
+  shown.sender = *sender;
   Show(shown);
   co_return true;
 }
 
 QCoro::Task<bool> OnFriendRequestAccepted(NakamaManager& nakama, ShownNotification& shown) {
-  shown.sender = co_await SenderOf(nakama, shown);
-  co_await nakama.FollowAllFriends();
-  co_await nakama.JoinDirectChatAllMutualFriend();
+  const std::optional<UserSmallData> sender = co_await SenderOf(nakama, shown.notification);
+  if (!sender) co_return true;
+  shown.sender = *sender;
+  co_await nakama.MeetNewFriend(shown.notification.SenderId);
   Show(shown);
   co_return true;
 }
@@ -89,24 +133,33 @@ QCoro::Task<bool> OnFriendRemoved(NakamaManager& nakama, ShownNotification& show
 }
 
 QCoro::Task<bool> OnMessageReceived(NakamaManager& nakama, ShownNotification& shown) {
-  if (shown.notification.Subject.contains("wants to chat"))
-    co_await nakama.JoinDirectChatByUserId(shown.notification.SenderId);
+  const QString username = nakama.NameOfFriend(shown.notification.SenderId);
+  if (!username.isEmpty() && shown.notification.Subject.contains("wants to chat"))
+    co_await nakama.HearFirstWords(username);
   co_return true;
 }
 
 // The notifications popup lists invitations while they are open: for two hours. Those of older clients don't
 // tell the arena.
-QCoro::Task<bool> OnPartyInvite(NakamaManager& nakama, ShownNotification& shown) {
+bool IsOver(const RealtimeNotification& invitation) {
   static constexpr int openSeconds = 120 * 60;
-  if (!shown.isReplayed) {
-    nakama.FileInvitation(shown.notification);
-    Show(shown);
-    co_return false;
-  }
-  const QDateTime created = DateFromText(shown.notification.CreateTime);
+  const QDateTime created = DateFromText(invitation.CreateTime);
   if (!created.isValid()) throw JsonError("an invitation without a time");
-  co_return created.secsTo(Configuration()->GetCurrentServerTimeUtc()) > openSeconds ||
-      !ContentOf(shown.notification).ContainsKey("arena_id");
+  return created.secsTo(Configuration()->GetCurrentServerTimeUtc()) > openSeconds ||
+         !ContentOf(invitation).ContainsKey("arena_id");
+}
+
+QCoro::Task<bool> OnPartyInvite(NakamaManager& nakama, ShownNotification& shown) {
+  if (shown.isReplayed && IsOver(shown.notification)) co_return true;
+  const PartyInviteData invitation = ReadPartyInvite(shown.notification);
+  if (nakama.IsForged(invitation)) {
+    GlobalLogger::LogWarning("Dropped an invitation in a friend's name");
+    co_return true;
+  }
+  if (shown.isReplayed) co_return false;
+  nakama.receivedPartyInviteDictionary[invitation.notificationId] = invitation;
+  Show(shown);
+  co_return false;
 }
 
 // The clan
@@ -178,27 +231,28 @@ QCoro::Task<bool> OnDeveloperAnnouncement(NakamaManager&, ShownNotification& sho
   co_return false;
 }
 
-// The others bring nothing.
-using Reaction = QCoro::Task<bool> (*)(NakamaManager&, ShownNotification&);
-const OrderedMap<Code, Reaction> reactions{
-    {Code::DailyLoginRewards, OnDailyLoginRewards},
-    {Code::AdRewardCooldown, OnAdRewardCooldown},
-    {Code::PartyInvite, OnPartyInvite},
-    {Code::GroupJoinRequestAccepted, OnGroupJoinRequestAccepted},
-    {Code::GroupDeletedByLeader, OnGroupDeletedByLeader},
-    {Code::GroupLevelUp, OnGroupLevelUp},
-    {Code::GroupMonthlyLeaderboardReward, OnGroupMonthlyLeaderboardReward},
-    {Code::CashoutResult, OnCashoutResult},
-    {Code::FeatureScope, OnFeatureScope},
-    {Code::DeveloperWarning, OnlyShow},
-    {Code::DeveloperAnnouncment, OnDeveloperAnnouncement},
+struct Rule {
+  Teller teller;
+  QCoro::Task<bool> (*react)(NakamaManager&, ShownNotification&);
+  bool onlyLive = false;  // after a while away the lists of friends tell the same
 };
-// After a while away the lists of friends tell the same.
-const OrderedMap<Code, Reaction> liveReactions{
-    {Code::FriendRequest, OnFriendRequest},
-    {Code::FriendRequestAccepted, OnFriendRequestAccepted},
-    {Code::FriendRemoved, OnFriendRemoved},
-    {Code::MessageReceivedFromUserX, OnMessageReceived},
+// The others bring nothing.
+const OrderedMap<Code, Rule> rules{
+    {Code::DailyLoginRewards, {Teller::Operators, OnDailyLoginRewards}},
+    {Code::AdRewardCooldown, {Teller::Operators, OnAdRewardCooldown}},
+    {Code::CashoutResult, {Teller::Operators, OnCashoutResult}},
+    {Code::GroupLevelUp, {Teller::Operators, OnGroupLevelUp}},
+    {Code::GroupMonthlyLeaderboardReward, {Teller::Operators, OnGroupMonthlyLeaderboardReward}},
+    {Code::FeatureScope, {Teller::Operators, OnFeatureScope}},
+    {Code::DeveloperWarning, {Teller::Operators, OnlyShow}},
+    {Code::DeveloperAnnouncment, {Teller::Operators, OnDeveloperAnnouncement}},
+    {Code::GroupDeletedByLeader, {Teller::ClanLeader, OnGroupDeletedByLeader}},
+    {Code::GroupJoinRequestAccepted, {Teller::ClanElder, OnGroupJoinRequestAccepted}},
+    {Code::MessageReceivedFromUserX, {Teller::Friend, OnMessageReceived}},
+    {Code::FriendRequestAccepted, {Teller::Friend, OnFriendRequestAccepted, true}},
+    {Code::FriendRemoved, {Teller::Friend, OnFriendRemoved, true}},
+    {Code::FriendRequest, {Teller::Anybody, OnFriendRequest, true}},
+    {Code::PartyInvite, {Teller::Anybody, OnPartyInvite}},
 };
 
 }  // namespace
@@ -206,10 +260,16 @@ const OrderedMap<Code, Reaction> liveReactions{
 QCoro::Task<bool> ReactTo(NakamaManager& nakama, RealtimeNotification notification, bool isReplayed) {
   if (isReplayed && nakama.settledNotifications.contains(notification.Id)) co_return true;
   ShownNotification shown{notification, isReplayed};
-  const Reaction* reaction = reactions.Find(shown.Code());
-  if (!reaction && !isReplayed) reaction = liveReactions.Find(shown.Code());
+  const Rule* rule = rules.Find(shown.Code());
   bool isSettled = true;
-  if (reaction) isSettled = co_await (**reaction)(nakama, shown);
+  if (rule && !(isReplayed && rule->onlyLive)) {
+    const bool mayTell = co_await MayTell(nakama, rule->teller, notification.SenderId);
+    if (mayTell)
+      isSettled = co_await rule->react(nakama, shown);
+    else
+      GlobalLogger::LogWarning(
+          QStringLiteral("Dropped notice %1: not its sender's to tell").arg(notification.Code));
+  }
   if (isSettled) nakama.settledNotifications += notification.Id;
   co_return isSettled;
 }

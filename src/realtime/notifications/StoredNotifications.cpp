@@ -21,13 +21,9 @@ QCoro::Task<QList<RealtimeNotification>> StoredNotifications::GetListOfNotificat
   co_return all;
 }
 
-// Friends invite in their own name only.
-void StoredNotifications::FileInvitation(const RealtimeNotification& notification) {
-  const PartyInviteData invitation = ReadPartyInvite(notification);
-  const QString username = invitation.senderUserSmallData.RealtimeName();
-  if (friends.IsSomebodyElse(notification.SenderId, username))
-    throw RealtimeError(0, "an invitation in the name of " + username);
-  receivedPartyInviteDictionary[notification.Id] = invitation;
+bool StoredNotifications::IsForged(const PartyInviteData& invitation) const {
+  return friends.IsSomebodyElse(invitation.notificationSenderId,
+                                invitation.senderUserSmallData.RealtimeName());
 }
 
 QCoro::Task<> StoredNotifications::FetchPartyInviteNotifications(int pageSize) {
@@ -37,7 +33,10 @@ QCoro::Task<> StoredNotifications::FetchPartyInviteNotifications(int pageSize) {
   for (const RealtimeNotification& notification : stored) {
     const bool isInvitation = NotificationCode(notification.Code) == NotificationCode::PartyInvite;
     if (!isInvitation || settledNotifications.contains(notification.Id)) continue;
-    Guarded("a stored invitation", [&] { FileInvitation(notification); });
+    Guarded("a stored invitation", [&] {
+      const PartyInviteData invitation = ReadPartyInvite(notification);
+      if (!IsForged(invitation)) receivedPartyInviteDictionary[notification.Id] = invitation;
+    });
   }
 }
 

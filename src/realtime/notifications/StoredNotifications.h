@@ -18,7 +18,7 @@ class StoredNotifications {
   // Those that the server may forget. Until it does, they are listed again, but never shown again.
   QSet<QString> settledNotifications;
 
-  void FileInvitation(const RealtimeNotification& notification);  // fails when it can't be read or is forged
+  bool IsForged(const PartyInviteData& invitation) const;  // friends invite in their own name only
 
   // All that wait on the server use these; an error of the server fails them.
   QCoro::Task<QList<RealtimeNotification>> GetListOfNotifications(int pageSize, int maxNotifications);

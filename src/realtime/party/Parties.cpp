@@ -22,7 +22,7 @@ Parties::Parties(NakamaConnection& connection) : connection(connection) {
     socket.ReceivedPartyLeader.Add(owner,
                                    [this](const PartyLeader& leader) { OnReceivedPartyLeader(leader); });
     socket.ReceivedPartyMatchmakerTicket.Add(
-        owner, [](const PartyTicket& ticket) { LogCallback("OnReceivedPartyMatchmakerTicket", ticket); });
+        owner, [this](const PartyTicket& ticket) { OnReceivedPartyTicket(ticket); });
     socket.ReceivedPartyPresence.Add(owner,
                                      [this](const PresenceEvent& event) { OnReceivedPartyPresence(event); });
     socket.Closed.Add(owner, [this] { Forget(); });  // the server knows it no more
@@ -34,48 +34,74 @@ bool Parties::IsPartyLeader() const {
 }
 
 void Parties::Hold(const RealtimeParty& newParty) {
-  if (newParty.PartyId != GetPartyID()) Forget();
   party = newParty;
   for (const UserPresence& member : party->Presences) onlinePartyMembers[member.UserId] = member;
 }
 
 void Parties::Forget() {
+  partyId.clear();
   party.reset();
+  agreed.reset();
+  ready.clear();
+  isSearching = false;
   onlinePartyMembers.Clear();
   joinedPartyMembers.clear();
   leavedPartyMembers.clear();
   sentPartyInviteDictionary.Clear();
 }
 
+QCoro::Task<JsonNode> Parties::Enter(QString question, JsonObject wanted) {
+  const int wish = ++lastWish;
+  const auto turn = co_await turns.Next();
+  if (wish == lastWish) co_await CloseParty();  // the one before
+  if (wish != lastWish) co_return JsonNode();
+  const QString id = partyId = wanted.Get("party_id").ToText();  // the party may come before the answer
+  const auto isWanted = [&] { return wish == lastWish && partyId == id; };
+  try {
+    const JsonNode answer = co_await connection.Socket()->Ask(question, wanted);
+    if (isWanted()) co_return answer;
+    if (answer.ContainsKey("party")) wanted["party_id"] = answer["party"]["party_id"];
+  } catch (const RealtimeError& error) {
+    if (isWanted()) Forget();
+    if (error.code == RealtimeError::NoAnswer) connection.Socket()->Tell("party_leave", wanted);
+    throw;
+  }
+  connection.Socket()->Tell("party_leave", wanted);
+  co_return JsonNode();
+}
+
 QCoro::Task<> Parties::CreateParty(int maxPlayers) {
   if (!connection.IsConnected()) co_return;
   const auto self = connection.shared_from_this();
   const JsonObject wanted{{"open", true}, {"max_size", maxPlayers}};
-  const JsonNode answer = co_await connection.Socket()->Ask("party_create", wanted);
-  Hold(FromJson<RealtimeParty>(answer["party"]));
+  const JsonNode answer = co_await Enter("party_create", wanted);
+  if (!answer) co_return;
+  const auto created = FromJson<RealtimeParty>(answer["party"]);
+  partyId = created.PartyId;
+  Hold(created);
   GlobalLogger::Log(
       QStringLiteral("CreateParty id %1 leader %2 .").arg(party->PartyId, party->Leader.Username));
 }
 
-QCoro::Task<> Parties::LeaveParty() {
-  if (!connection.IsConnected() || !party) co_return;
+QCoro::Task<bool> Parties::EnterParty(QString id) {
   const auto self = connection.shared_from_this();
-  PrintParty();
-  const QString id = party->PartyId;
-  const JsonObject left{{"party_id", id}};
-  co_await connection.Socket()->Ask("party_leave", left);
-  if (GetPartyID() == id) Forget();
+  const JsonObject wanted{{"party_id", id}};
+  const JsonNode answer = co_await Enter("party_join", wanted);
+  co_return bool(answer);
+}
+
+QCoro::Task<> Parties::CloseParty() {
+  return End(party && IsPartyLeader() ? "party_close" : "party_leave");
 }
 
 // It is forgotten first: the server tells of the end before it answers.
-QCoro::Task<> Parties::CloseParty() {
-  if (!connection.IsConnected() || !party) co_return;
-  const JsonObject closed{{"party_id", party->PartyId}};
-  const QString message = IsPartyLeader() ? "party_close" : "party_leave";
+QCoro::Task<> Parties::End(QString message) {
+  if (!connection.IsConnected() || partyId.isEmpty()) co_return;
+  const JsonObject ended{{"party_id", partyId}};
   PrintParty();
   Forget();
   try {
-    co_await connection.Socket()->Ask(message, closed);
+    co_await connection.Socket()->Ask(message, ended);
   } catch (const std::exception& error) {
     GlobalLogger::Log(QString::fromUtf8(error.what()), Qt::red);
   }
@@ -99,15 +125,16 @@ void Parties::PrintParty() const {
 }
 
 void Parties::OnReceivedParty(const RealtimeParty& received) {
-  Hold(received);
   LogCallback("OnReceivedParty", received);
+  if (received.PartyId != partyId) return;  // one that was left again
+  Hold(received);
   PrintParty();
 }
 
 void Parties::OnReceivedPartyClose(const PartyTicket& closed) {
   GlobalLogger::Log("[Party Callbacks] :: OnReceivedPartyClose : " + closed.PartyId);
-  if (!party || closed.PartyId != party->PartyId) return;
-  const bool wasLeader = IsPartyLeader();
+  if (closed.PartyId != partyId) return;
+  const bool wasLeader = party && IsPartyLeader();
   Forget();
   Events()->CallPartyClosed(wasLeader);
 }
@@ -119,9 +146,26 @@ void Parties::OnReceivedPartyData(const RealtimeState& message) {
         .arg(message.Bytes().size());
   });
   if (!party || message.PartyId != party->PartyId) return;
-  if (!IsFromItsSender(message, *party))
-    return GlobalLogger::LogWarning("Dropped a party message that another member sent");
-  Events()->CallReceivedPartyData(PartyOpCodes(message.OpCode), message.Bytes());
+  if (!Counts(message, *party, agreed))
+    return GlobalLogger::LogWarning("Dropped a party message that its sender may not send");
+  const PartyOpCodes opCode{message.OpCode};
+  if (opCode == PartyOpCodes::ReadyStatus || opCode == PartyOpCodes::NotReadyStatus) {
+    const auto id = FromJsonText<QString>(QString::fromUtf8(message.Bytes()));
+    ready.removeAll(id);
+    if (opCode == PartyOpCodes::ReadyStatus) ready += id;
+  }
+  Events()->CallReceivedPartyData(opCode, message.Bytes());
+}
+
+bool Parties::IsReady(const QString& username) const {
+  return ready.contains(UtilityService::GetVelmoraNumericId(username));
+}
+
+void Parties::OnReceivedPartyTicket(const PartyTicket& ticket) {
+  LogCallback("OnReceivedPartyMatchmakerTicket", ticket);
+  if (ticket.PartyId != partyId) return;
+  isSearching = true;
+  SearchBegan.Raise();
 }
 
 void Parties::OnReceivedPartyLeader(const PartyLeader& leader) {
@@ -138,10 +182,18 @@ void Parties::OnReceivedPartyPresence(const PresenceEvent& event) {
     party->Presences = onlinePartyMembers.Values();  // whoever heard of a departure may have left, too
 }
 
+// Whoever comes with a new session has come anew: the server notices late that his old network has gone.
 void Parties::AddMembers(const Presences& joins) {
+  Presences replaced;
+  for (const UserPresence& member : joins)
+    if (const UserPresence* held = onlinePartyMembers.Find(member.UserId);
+        held && held->SessionId != member.SessionId)
+      replaced += *held;
+  RemoveMembers(replaced);
+  if (!party) return;
   QList<PartyPlayer> others;
   for (const UserPresence& member : joins) {
-    if (!onlinePartyMembers.Contains(member.UserId)) onlinePartyMembers[member.UserId] = member;
+    onlinePartyMembers[member.UserId] = member;
     if (member.UserId == connection.GetNakamaUserId()) continue;
     joinedPartyMembers += member;
     others += PartyPlayer{member.Username, member.UserId};
@@ -152,7 +204,11 @@ void Parties::AddMembers(const Presences& joins) {
 void Parties::RemoveMembers(const Presences& leaves) {
   QList<PartyPlayer> others;
   for (const UserPresence& member : leaves) {
-    sentPartyInviteDictionary.Remove(UtilityService::GetVelmoraNumericId(member.Username));
+    const UserPresence* held = onlinePartyMembers.Find(member.UserId);
+    if (held && held->SessionId != member.SessionId) continue;  // he is here with a newer one
+    const QString id = UtilityService::GetVelmoraNumericId(member.Username);
+    sentPartyInviteDictionary.Remove(id);
+    ready.removeAll(id);
     onlinePartyMembers.Remove(member.UserId);
     if (member.UserId == connection.GetNakamaUserId()) continue;
     leavedPartyMembers += member;

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "realtime/NakamaConnection.h"
+#include "realtime/Turns.h"
 #include "realtime/party/PartyInvite.h"
 #include "realtime/party/PartyMessages.h"
 
 // The party that the player is in: friends who are matched together. Its lobby reads what the members tell
-// each other; here it is only seen to who says it.
+// each other; here it is only seen to what counts.
 class Parties {
  public:
   using Presences = QList<UserPresence>;
@@ -18,13 +19,22 @@ class Parties {
   Presences joinedPartyMembers, leavedPartyMembers;
   OrderedMap<QString, PartyInvitePayload> sentPartyInviteDictionary;  // by numeric id
 
+  // What the player has said yes to: his host leads him into such a match only, and into none without it.
+  std::optional<MatchmakerData> agreed;
+  bool IsReady(const QString& username) const;  // as he has said last
+  bool IsSearching() const { return isSearching; }
+  Event<> SearchBegan;
+
   const std::optional<RealtimeParty>& GetParty() const { return party; }
-  QString GetPartyID() const { return party ? party->PartyId : QString(); }
-  bool IsPartyLeader() const;  // also without a party; never without a connection
+  QString GetPartyID() const { return partyId; }  // known a moment before the party itself
+  bool IsPartyLeader() const;                     // also without a party; never without a connection
   bool IsPartyFull() const { return party && onlinePartyMembers.Size() == party->MaxSize; }
 
+  // He is in one party at most, and the latest wish counts: whatever the server lets him into after another
+  // wish is left again.
   QCoro::Task<> CreateParty(int maxPlayers);
-  QCoro::Task<> LeaveParty();
+  QCoro::Task<bool> EnterParty(QString id);  // whether that is still wanted
+  QCoro::Task<> LeaveParty() { return End("party_leave"); }
   QCoro::Task<> CloseParty();  // a member only leaves it
 
   // Sent once; a failure is logged.
@@ -38,6 +48,8 @@ class Parties {
   }
 
  private:
+  QCoro::Task<JsonNode> Enter(QString question, JsonObject wanted);  // null: it isn't wanted any more
+  QCoro::Task<> End(QString message);
   void Hold(const RealtimeParty& newParty);
   void Forget();
   void Send(PartyOpCodes opCode, const QString& payload);
@@ -47,10 +59,16 @@ class Parties {
   void OnReceivedPartyClose(const PartyTicket& closed);
   void OnReceivedPartyData(const RealtimeState& message);
   void OnReceivedPartyLeader(const PartyLeader& leader);
+  void OnReceivedPartyTicket(const PartyTicket& ticket);
   void OnReceivedPartyPresence(const PresenceEvent& event);
   void AddMembers(const Presences& joins);
   void RemoveMembers(const Presences& leaves);
 
   NakamaConnection& connection;
+  QString partyId;
   std::optional<RealtimeParty> party;
+  QStringList ready;  // numeric ids
+  bool isSearching = false;
+  Turns turns;
+  int lastWish = 0;
 };

@@ -37,8 +37,8 @@ QCoro::Task<JoinPartyStatus> PartyInvitations::JoinParty(QString partyID) {
   if (parties.GetParty() && parties.GetPartyID() == partyID) co_return JoinPartyStatus::Ok;
   try {
     co_await matchmaking.CancelMatchmaking();
-    const JsonObject party{{"party_id", partyID}};
-    co_await connection.Socket()->Ask("party_join", party);
+    const bool isWanted = co_await parties.EnterParty(partyID);
+    if (!isWanted) co_return JoinPartyStatus::Overtaken;
   } catch (const RealtimeError& error) {
     co_return StatusOf(error);
   }

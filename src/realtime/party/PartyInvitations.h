@@ -8,6 +8,7 @@ enum class JoinPartyStatus {
   InvalidPartyId_Error = 3,
   PartyNotFound_Error = 4,
   UnCaught_Error = 5,
+  Overtaken = 6,  // the player wanted something else meanwhile
 };
 
 // How friends come into a party: one invites, the other accepts.

@@ -14,7 +14,7 @@ static QString NamedPlayer(PartyOpCodes opCode, const QString& payload) {
   }
 }
 
-bool IsFromItsSender(const RealtimeState& message, const RealtimeParty& party) {
+static bool IsFromItsSender(const RealtimeState& message, const RealtimeParty& party) {
   const auto opCode = PartyOpCodes(message.OpCode);
   switch (opCode) {
     case PartyOpCodes::StartMatchMaker:
@@ -32,4 +32,29 @@ bool IsFromItsSender(const RealtimeState& message, const RealtimeParty& party) {
     default:
       return true;
   }
+}
+
+static bool IsAgreed(const MatchmakerData& match, const std::optional<MatchmakerData>& agreed) {
+  return agreed && match.arenaID == agreed->arenaID && match.playerNumber == agreed->playerNumber;
+}
+
+bool Counts(const RealtimeState& message, const RealtimeParty& party,
+            const std::optional<MatchmakerData>& agreed) {
+  if (!IsFromItsSender(message, party)) return false;
+  const QString payload = QString::fromUtf8(message.Bytes());
+  switch (PartyOpCodes(message.OpCode)) {
+    case PartyOpCodes::StartMatchMaker:
+      return IsAgreed(FromJsonText<MatchmakerData>(payload), agreed);
+    case PartyOpCodes::FullPartyMatchCreated:
+      return IsAgreed(FromJsonText<FullPartyMatchData>(payload).matchmakerData, agreed);
+    case PartyOpCodes::FullPartyMatchJoined:
+      return party.Self.UserId == party.Leader.UserId;  // who had it made
+    default:
+      return true;
+  }
+}
+
+bool Counts(const MatchmakerMatched& matched, const std::optional<MatchmakerData>& agreed) {
+  const QString arena = matched.Self.StringProperties.Get("arenaID");
+  return !agreed || arena.isEmpty() || arena == QString::number(agreed->arenaID);
 }

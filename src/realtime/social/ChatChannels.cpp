@@ -1,7 +1,12 @@
 #include "realtime/social/ChatChannels.h"
 
+#include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/ServerRpcs.h"
+
+bool LastMessage::IsUnread(const QString& lastSeenId) const {
+  return !MessageId.isEmpty() && MessageId != lastSeenId && Username != Account()->userModel->RealtimeName();
+}
 
 ChatChannels::ChatChannels(NakamaConnection& connection) : connection(connection) {
   connection.OnNewSocket([](NakamaSocket& socket, QObject* owner) {
@@ -45,17 +50,17 @@ QCoro::Task<std::optional<ChannelMessageList>> ChatChannels::ListChatChannelMess
   co_return std::nullopt;
 }
 
-QCoro::Task<LastMessage> ChatChannels::FetchLastMessage(QString channelId) {
+QCoro::Task<std::optional<LastMessage>> ChatChannels::FetchLastMessage(QString channelId) {
   const auto newest = co_await ListChatChannelMessages(channelId, 1, false);
-  if (!newest || newest->Messages.isEmpty()) co_return LastMessage();
-  co_return LastMessage(newest->Messages.first());
+  if (!newest) co_return std::nullopt;
+  co_return newest->Messages.isEmpty() ? LastMessage() : LastMessage(newest->Messages.first());
 }
 
-QCoro::Task<QList<PinedMessageStruct>> ChatChannels::FetchPinedMessages() {
+QCoro::Task<std::optional<QList<PinedMessageStruct>>> ChatChannels::FetchPinedMessages() {
   const auto answer = co_await Call(connection, GetPinMessagesRpc);
   if (answer) co_return answer.Message->MessagesList;
   LogRefusal("Get pin messages", answer.Code);
-  co_return QList<PinedMessageStruct>();
+  co_return std::nullopt;
 }
 
 QCoro::Task<> ChatChannels::SendJoinRequest(QString groupChannelId, ChatContent content) {

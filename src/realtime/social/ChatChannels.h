@@ -4,7 +4,7 @@
 #include "realtime/social/ChatContent.h"
 #include "realtime/social/ChatRecords.h"
 
-struct LastMessage {  // all null when there is none
+struct LastMessage {  // all null where nobody has written
   QString Content;
   QString MessageId;
   QString Username;  // of the sender, on the realtime server
@@ -12,10 +12,12 @@ struct LastMessage {  // all null when there is none
   LastMessage() = default;
   explicit LastMessage(const ChannelMessage& message)
       : Content(message.Content), MessageId(message.MessageId), Username(message.Username) {}
+
+  bool IsUnread(const QString& lastSeenId) const;  // in a chat of two; the player's own words never are
 };
 
 // The messages of any chat, a clan's or two friends'. Who writes, edits, removes or joins learns of the
-// server's errors; who reads gets nothing instead.
+// server's errors; who reads gets none where the server doesn't tell.
 class ChatChannels {
  public:
   explicit ChatChannels(NakamaConnection& connection);
@@ -40,9 +42,9 @@ class ChatChannels {
 
   QCoro::Task<std::optional<ChannelMessageList>> ListChatChannelMessages(QString channelId, int limitCount,
                                                                          bool forward, QString cursor = {});
-  QCoro::Task<LastMessage> FetchLastMessage(QString channelId);
+  QCoro::Task<std::optional<LastMessage>> FetchLastMessage(QString channelId);
 
-  QCoro::Task<QList<PinedMessageStruct>> FetchPinedMessages();  // of the player's clan
+  QCoro::Task<std::optional<QList<PinedMessageStruct>>> FetchPinedMessages();  // of the player's clan
   // The server posts it into the chat of a closed clan.
   template <class T>
   QCoro::Task<> SendGroupJoinRequest(QString groupChannelId, const T& requestData) {

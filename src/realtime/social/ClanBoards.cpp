@@ -62,9 +62,15 @@ void ClanBoards::SetLastSeenGroupChatChannelMessageId(const QString& messageId) 
   KeyValueStore::Instance().Set(Settings::LastSeenClanMessage, messageId.isEmpty() ? "" : messageId);
 }
 
-QCoro::Task<bool> ClanBoards::CheckForNotSeenGroupChatChannelMessage() {
+QCoro::Task<QString> ClanBoards::NewestGroupChatMessageId() {
   const auto self = connection.shared_from_this();
-  if (!clan.group || clan.groupChatChannelId.isNull()) co_return false;
-  const LastMessage last = co_await chats.FetchLastMessage(clan.groupChatChannelId);
-  co_return !last.MessageId.isEmpty() && last.MessageId != LastSeenGroupChatChannelMessageId();
+  if (!clan.group || clan.groupChatChannelId.isNull()) co_return QString();
+  const auto newest = co_await chats.FetchLastMessage(clan.groupChatChannelId);
+  if (!newest) throw RealtimeError(0, "the clan's newest message can't be had");
+  co_return newest->MessageId;
+}
+
+QCoro::Task<bool> ClanBoards::CheckForNotSeenGroupChatChannelMessage() {
+  const QString newest = co_await NewestGroupChatMessageId();
+  co_return !newest.isEmpty() && newest != LastSeenGroupChatChannelMessageId();
 }

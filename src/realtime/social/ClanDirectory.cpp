@@ -8,13 +8,20 @@ static QString Literal(QString name) {
   return name.replace('\\', "\\\\").replace('%', "\\%").replace('_', "\\_");
 }
 
+// Some servers drop a "%" at the beginning and find only names that begin with the term: those that hold it
+// further on are asked for apart.
 QCoro::Task<QList<RealtimeGroup>> ClanDirectory::SearchForGroups(QString searchTerm) {
   const auto self = connection.shared_from_this();
+  Clans found;
   GroupFilter filter;
-  filter.Name = '%' + Literal(searchTerm) + '%';
   filter.Limit = 30;
-  const GroupList found = co_await connection.Client()->ListGroupsAsync(connection.Session(), filter);
-  co_return found.Groups;
+  for (const char* before : {"%", "_%"}) {
+    filter.Name = before + Literal(searchTerm) + '%';
+    const GroupList page = co_await connection.Client()->ListGroupsAsync(connection.Session(), filter);
+    for (const RealtimeGroup& clan : page.Groups) found[clan.Id] = clan;
+  }
+  const QList<RealtimeGroup> first = found.Values().mid(0, filter.Limit);
+  co_return first;
 }
 
 QCoro::Task<QList<RealtimeGroup>> ClanDirectory::GetRandomGroups(int resultCount) {
@@ -25,8 +32,9 @@ QCoro::Task<QList<RealtimeGroup>> ClanDirectory::GetRandomGroups(int resultCount
   filter.Open = true;
   filter.Members = GameConfigurationManager::DefaultGroupSize - 1;
   co_await AddPages(filter, found);
-  // Some servers take the number of members exactly, and know few such clans or none.
+  // Some servers take the number of members exactly, and some answer with the clans that are not open.
   filter.Members.reset();
+  filter.Open.reset();
   if (found.Size() < resultCount) co_await AddPages(filter, found);
   QList<RealtimeGroup> suggestions = found.Values();
   const QList<RealtimeGroup> chosen = UtilityService::ShuffleList(suggestions).mid(0, resultCount);
@@ -39,7 +47,7 @@ QCoro::Task<> ClanDirectory::AddPages(GroupFilter filter, Clans& found) {
     const GroupList clans = co_await connection.Client()->ListGroupsAsync(connection.Session(), filter);
     for (const RealtimeGroup& clan : clans.Groups) {
       const bool hasRoom = filter.Members || clan.EdgeCount < clan.MaxCount;
-      if (hasRoom && !found.Contains(clan.Id)) found[clan.Id] = clan;
+      if (clan.Open && hasRoom && !found.Contains(clan.Id)) found[clan.Id] = clan;
     }
     filter.Cursor = clans.Cursor;
     if (filter.Cursor.isEmpty()) break;

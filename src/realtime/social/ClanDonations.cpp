@@ -42,11 +42,11 @@ QCoro::Task<> ClanDonations::GetDonationRecords() {
   Events()->CallDonationRecordsUpdated();
 }
 
-QCoro::Task<QString> ClanDonations::GetGroupMonthlyDonationRecords(QString groupID) {
+QCoro::Task<std::optional<QString>> ClanDonations::GetGroupMonthlyDonationRecords(QString groupID) {
   const JsonObject payload{{"group_id", groupID}};
   const auto answer = co_await Call(connection, GetGroupMonthlyDonationRecordsRpc, payload);
   StatusOf(answer, "Get group monthly donation records");
-  co_return answer ? answer.Message->DonationCount : QStringLiteral("0");
+  co_return answer ? std::optional(answer.Message->DonationCount) : std::nullopt;
 }
 
 QCoro::Task<int> ClanDonations::SendDonationRequest(QString displayName, QString id) {

@@ -26,7 +26,7 @@ class ClanDonations {
   bool IsRequestMaxFilled() const { return ActiveRequestRerollCount() == GetMaxRerollCount(); }
 
   QCoro::Task<> GetDonationRecords();
-  QCoro::Task<QString> GetGroupMonthlyDonationRecords(QString groupID);  // "0" when it can't be told
+  QCoro::Task<std::optional<QString>> GetGroupMonthlyDonationRecords(QString groupID);
   QCoro::Task<int> SendDonationRequest(QString displayName, QString id);
   QCoro::Task<int> SendDonateRequest(QString messageID);
   QCoro::Task<int> CashOutDonationRequest();  // collects what was given

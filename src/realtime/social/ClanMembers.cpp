@@ -37,6 +37,15 @@ QCoro::Task<bool> ClanMembers::AcceptJoinRequestToGroup(QString userID) {
   co_return co_await Act("add", userID);
 }
 
+// Another elder may have let him in meanwhile, and any member can forge a request.
+QCoro::Task<> ClanMembers::RejectJoinRequestToGroup(QString userID) {
+  const auto self = connection.shared_from_this();
+  const Members asking = co_await GetGroupMembersList(clan.GroupId(), GroupMemberStatus::JoinRequest);
+  const bool isAsking =
+      std::ranges::any_of(asking, [&](const GroupUser& user) { return user.User.Id == userID; });
+  if (isAsking) co_await KickMember(userID);
+}
+
 QCoro::Task<bool> ClanMembers::PromotePlayer(QString userID) {
   const auto self = connection.shared_from_this();
   if (!clan.group) co_return false;

@@ -19,9 +19,10 @@ class ClanMembers {
   QCoro::Task<QStringList> GetOnlineGroupUsers(RealtimeGroup apiGroup);
 
   QCoro::Task<bool> AcceptJoinRequestToGroup(QString userID);  // false when another clan was faster
+  QCoro::Task<> RejectJoinRequestToGroup(QString userID);      // who is a member by now stays
   QCoro::Task<bool> PromotePlayer(QString userID);             // false when there are elders enough
   QCoro::Task<bool> DemotePlayer(QString userID) { return Act("demote", userID); }
-  QCoro::Task<bool> KickMember(QString userID) { return Act("kick", userID); }  // also refuses a request
+  QCoro::Task<bool> KickMember(QString userID) { return Act("kick", userID); }
 
  private:
   QCoro::Task<bool> Act(QString action, QString userID);

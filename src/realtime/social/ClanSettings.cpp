@@ -4,6 +4,11 @@
 
 using Status = GroupSettingOpsStatus;
 
+// Nothing written is an empty text: the server takes no null for one.
+static JsonNode Text(const QString& text) {
+  return text.isNull() ? QStringLiteral("") : text;
+}
+
 static Status StatusOf(int code) {
   return code / 100 == 2 ? Status::Success : Status::NakamaRPCError;
 }
@@ -29,7 +34,7 @@ QCoro::Task<Status> ClanSettings::CreateGroup(QString name, QString description,
   if (refusal) co_return *refusal;
   const JsonObject settings{{"owner_id", connection.GetNakamaUserId()},
                             {"name", name},
-                            {"description", description},
+                            {"description", Text(description)},
                             {"location", groupLocation},
                             {"open", open},
                             {"avatar_url", avatar},
@@ -62,7 +67,7 @@ QCoro::Task<Status> ClanSettings::UpdateGroup(QString name, QString description,
   const JsonObject settings{{"id", clan.GroupId()},
                             {"owner_id", connection.GetNakamaUserId()},
                             {"name", name},
-                            {"description", description},
+                            {"description", Text(description)},
                             {"location", groupLocation},
                             {"open", open},
                             {"avatar_url", avatar},

@@ -13,6 +13,27 @@ DirectChats::DirectChats(NakamaConnection& connection, UserRecords& users, Frien
   });
 }
 
+// New friends
+
+QCoro::Task<bool> DirectChats::Befriend(QString userId) {
+  const auto self = connection.shared_from_this();
+  const bool isSent = co_await friends.SendFriendRequest(userId);
+  if (isSent) Launch("a new friend", MeetNewFriend(userId));
+  co_return isSent;
+}
+
+// Whoever was only asked isn't among the friends yet.
+QCoro::Task<> DirectChats::MeetNewFriend(QString userId) {
+  const auto self = connection.shared_from_this();
+  const Friends::List now = co_await friends.GetFriendMutualList();
+  const auto met = std::ranges::find(now, userId, [](const RealtimeFriend& entry) { return entry.User.Id; });
+  if (met == now.end()) co_return;
+  const QString name = met->User.Username;
+  co_await Launch("who is a friend", friends.FollowAllFriends());
+  Events()->CallOnFriendDictionaryChanged(QStringList{name});  // also of one who is away
+  co_await JoinDirectChatByUsername(name);
+}
+
 // Joining
 
 QCoro::Task<RealtimeChannel> DirectChats::Join(QString userId) {
@@ -20,17 +41,10 @@ QCoro::Task<RealtimeChannel> DirectChats::Join(QString userId) {
   const RealtimeChannel channel = co_await channels.JoinChat(userId, ChannelType::DirectMessage);
   chatChannel = channel;
   GlobalLogger::Log([&] {
-    return QStringLiteral("JoinDirectChatByUserId : target userId %1, chatChannel %2")
+    return QStringLiteral("JoinDirectChat : target userId %1, chatChannel %2")
         .arg(userId, ToJsonText(channel));
   });
   co_return channel;
-}
-
-QCoro::Task<> DirectChats::JoinDirectChatByUserId(QString userId) {
-  if (userId.isEmpty())
-    GlobalLogger::LogError("JoinDirectChatByUserId user id of nakama user name did not found");
-  else
-    co_await Join(userId);
 }
 
 QCoro::Task<std::optional<RealtimeChannel>> DirectChats::JoinDirectChatByUsername(QString nakamaUsername) {
@@ -45,6 +59,19 @@ QCoro::Task<std::optional<RealtimeChannel>> DirectChats::JoinDirectChatByUsernam
   Account()->AddDirectChatChannelPersistentData(
       nakamaUsername, {ChannelType::DirectMessage, channel.Id, channel.UserIdOne, channel.UserIdTwo});
   co_return channel;
+}
+
+QCoro::Task<> DirectChats::HearFirstWords(QString nakamaUsername) {
+  const auto self = connection.shared_from_this();
+  const std::optional<RealtimeChannel> channel = co_await JoinDirectChatByUsername(nakamaUsername);
+  if (!channel || nakamaUsername == openDirectChat) co_return;
+  const auto newest = co_await channels.ListChatChannelMessages(channel->Id, 1, false);
+  if (!newest || newest->Messages.isEmpty()) co_return;
+  const ChannelMessage words = newest->Messages.first();
+  const auto chat = Account()->GetDirectChatChannelPersistentData().Get(nakamaUsername);
+  if (words.MessageId == chat.lastSeenMessageId) co_return;
+  Events()->CallReceivedChatMessage(words);
+  OnReceivedDirectMessage(words);
 }
 
 QCoro::Task<> DirectChats::JoinDirectChatAllMutualFriend() {
@@ -75,13 +102,16 @@ void DirectChats::ForgetFormerFriends() {
 void DirectChats::OnReceivedDirectMessage(const ChannelMessage& message) {
   GlobalLogger::Log("nakama manager OnReceivedChatMessage about to notif");
   const QString sender = message.Username;
-  if (message.Code != 0 || sender == connection.Session().Username ||
-      mutedNotificationNakamaUsernameList.contains(sender))
-    return;
+  if (message.Code != 0 || sender == connection.Session().Username) return;
   const FriendData* known = friends.mutualFriendsDictionary.Find(sender);
-  if (!known || sender == openDirectChat) return;
-  Events()->CallUnreadMessage(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
-  mutedNotificationNakamaUsernameList += sender;
+  if (known && sender != openDirectChat)
+    Announce(sender, UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+}
+
+void DirectChats::Announce(const QString& nakamaUsername, const UserSmallData& card) {
+  if (mutedNotificationNakamaUsernameList.contains(nakamaUsername)) return;
+  mutedNotificationNakamaUsernameList += nakamaUsername;
+  Events()->CallUnreadMessage(card);
 }
 
 QCoro::Task<> DirectChats::NotifyNotReadDirectMessage() {
@@ -93,14 +123,12 @@ QCoro::Task<> DirectChats::NotifyNotReadDirectMessage() {
 }
 
 QCoro::Task<> DirectChats::NotifyIfNotRead(QString nakamaUsername, DirectChatChannelPersistentData chat) {
-  const LastMessage last = co_await channels.FetchLastMessage(chat.channelId);
+  const auto last = co_await channels.FetchLastMessage(chat.channelId);
   GlobalLogger::Log("NotifyNotReadDirectMessage 2");
-  if (last.Content.isNull() || last.Content == chat.lastSeenMessage ||
-      last.MessageId == chat.lastSeenMessageId || last.Username == Account()->userModel->RealtimeName())
-    co_return;
+  if (!last || !last->IsUnread(chat.lastSeenMessageId)) co_return;
   GlobalLogger::Log("NotifyNotReadDirectMessage 3");
   if (const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername))
-    Events()->CallUnreadMessage(UserRecords::ExtractSmallDataFromUser(known->Friend.User));
+    Announce(nakamaUsername, UserRecords::ExtractSmallDataFromUser(known->Friend.User));
   else
-    Events()->CallUnreadMessage(co_await users.GetUserSmallDataByUsername(nakamaUsername));
+    Announce(nakamaUsername, co_await users.GetUserSmallDataByUsername(nakamaUsername));
 }

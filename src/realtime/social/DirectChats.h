@@ -16,10 +16,16 @@ class DirectChats {
   // message is announced again.
   QStringList mutedNotificationNakamaUsernameList;
 
+  // Asks the other to be a friend, or accepts where he has asked. A new friend is followed, and the chat with
+  // him is joined. False when the player has too many friends, who is then told so.
+  QCoro::Task<bool> Befriend(QString userId);
+  QCoro::Task<> MeetNewFriend(QString userId);  // who has accepted, too
+
   // These fail when the server refuses.
-  QCoro::Task<> JoinDirectChatByUserId(QString userId);
   // None for who is no friend. This device remembers the chat.
   QCoro::Task<std::optional<RealtimeChannel>> JoinDirectChatByUsername(QString nakamaUsername);
+  // He began it: this device remembers the chat, and the player hears of what was said before it did.
+  QCoro::Task<> HearFirstWords(QString nakamaUsername);
   // Of those who are there, one after another; then forgets the chats with former friends.
   QCoro::Task<> JoinDirectChatAllMutualFriend();
   void ForgetFormerFriends();  // what this device remembers of their chats
@@ -30,6 +36,7 @@ class DirectChats {
   QCoro::Task<RealtimeChannel> Join(QString userId);
   QCoro::Task<> NotifyIfNotRead(QString nakamaUsername, DirectChatChannelPersistentData chat);
   void OnReceivedDirectMessage(const ChannelMessage& message);
+  void Announce(const QString& nakamaUsername, const UserSmallData& card);  // unless he was already
 
   NakamaConnection& connection;
   UserRecords& users;

@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr qsizetype followedAtOnce = 50;
+
 // The server's own accounts are no players.
 Friends::List PlayersIn(const Friends::List& friends, FriendState state) {
   Friends::List players;
@@ -44,25 +46,29 @@ QCoro::Task<> Friends::UpdateSelfStatus(QString status) {
 QCoro::Task<> Friends::FollowAllFriends() {
   const auto self = connection.shared_from_this();
   const List friends = co_await GetFriendMutualList();
-  JsonArray ids;
-  for (const RealtimeFriend& entry : friends) ids.Add(entry.User.Id);
-  const JsonObject followed{{"user_ids", ids}};
-  const JsonNode answer = co_await connection.Socket()->Ask("status_follow", followed);
-  PresenceEvent present;
-  ReadJson(answer["status"].Get("presences"), present.Joins);
-  OnReceivedStatusPresence(present);
+  for (qsizetype first = 0; first < friends.size(); first += followedAtOnce) {
+    JsonArray ids;
+    for (const RealtimeFriend& entry : friends.mid(first, followedAtOnce)) ids.Add(entry.User.Id);
+    const JsonObject followed{{"user_ids", ids}};
+    const JsonNode answer = co_await connection.Socket()->Ask("status_follow", followed);
+    PresenceEvent present;
+    ReadJson(answer["status"].Get("presences"), present.Joins);
+    OnReceivedStatusPresence(present);
+  }
 }
 
-// A new status arrives as a leave and a join of the same player.
+// A new status arrives as a leave and a join of the same session.
 void Friends::OnReceivedStatusPresence(const PresenceEvent& event) {
   QStringList changed;
-  const auto change = [&](const UserPresence& user, FriendStatus status) {
+  const auto change = [&](const UserPresence& user, std::optional<FriendStatus> status) {
     FriendData* known = mutualFriendsDictionary.Find(user.Username);
     if (!known) return;
-    known->status = status;
+    known->sessions.Remove(user.SessionId);
+    if (status) known->sessions[user.SessionId] = *status;
+    known->status = known->sessions.IsEmpty() ? FriendStatus::Offline : known->sessions.Values().last();
     if (!changed.contains(user.Username)) changed += user.Username;
   };
-  for (const UserPresence& user : event.Leaves) change(user, FriendStatus::Offline);
+  for (const UserPresence& user : event.Leaves) change(user, {});
   for (const UserPresence& user : event.Joins) change(user, ExtractStatusFromString(user.Status));
   Events()->CallOnFriendDictionaryChanged(changed);
 }
@@ -70,7 +76,10 @@ void Friends::OnReceivedStatusPresence(const PresenceEvent& event) {
 // Nothing is known of anyone until the friends are followed again.
 void Friends::OnSocketClosed() {
   sentStatus.clear();
-  for (auto& entry : mutualFriendsDictionary) entry.second.status = FriendStatus::Offline;
+  for (auto& [name, known] : mutualFriendsDictionary) {
+    known.status = FriendStatus::Offline;
+    known.sessions.Clear();
+  }
 }
 
 // The lists
@@ -100,9 +109,15 @@ QCoro::Task<Friends::List> Friends::GetBlockedList() {
   return GetFriendsList(FriendState::Blocked, 100);
 }
 
+QString Friends::NameOfFriend(const QString& userId) const {
+  for (const auto& [username, known] : mutualFriendsDictionary)
+    if (known.Friend.User.Id == userId) return username;
+  return {};
+}
+
 bool Friends::IsSomebodyElse(const QString& userId, const QString& friendsUsername) const {
   const FriendData* known = mutualFriendsDictionary.Find(friendsUsername);
-  return known && known->Friend.User.Id != userId && userId != UserRecords::nobody;
+  return known && known->Friend.User.Id != userId && UserRecords::IsPlayer(userId);
 }
 
 // Making and ending friendships

@@ -5,7 +5,8 @@
 
 struct FriendData {
   RealtimeFriend Friend;
-  FriendStatus status = FriendStatus::Offline;
+  FriendStatus status = FriendStatus::Offline;  // of his latest session
+  OrderedMap<QString, FriendStatus> sessions;   // whoever changes his network has two for a while
 };
 
 // The player's friends on the realtime server, and what friends see of each other's doings.
@@ -18,6 +19,7 @@ class Friends {
 
   OrderedMap<QString, FriendData> mutualFriendsDictionary;  // by realtime user name
   bool areFriendsKnown = false;                             // the server has told who they are
+  QString NameOfFriend(const QString& userId) const;        // on the realtime server; empty for who is none
   // Whether another account speaks in a friend's name. The server may speak for anybody.
   bool IsSomebodyElse(const QString& userId, const QString& friendsUsername) const;
 

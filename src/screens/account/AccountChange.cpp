@@ -1,15 +1,36 @@
 #include "screens/account/AccountChange.h"
 
-#include "backend/session/AuthenticationManager.h"
+#include "backend/requests/Authentication.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "platform/Settings.h"
 #include "services/analytics/BIManager.h"
 
-void AccountChange::SignInTo(const AuthenticateResponse& profile) {
-  ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(profile, false);
+// What the device keeps of one player only. The next one's is fetched anew, or begins here.
+static void ForgetPlayer() {
+  const auto forget = [](const auto&... settings) { (KeyValueStore::Instance().Delete(settings), ...); };
+  forget(Settings::LastNakamaMatchId, Settings::LastNakamaMatchPartyState, Settings::LastNakamaMatchPlayerId,
+         Settings::RerollFailed, Settings::NakamaSession, Settings::JoinedCashReward,
+         Settings::LastSeenClanMessage, Settings::LastSeenNotificationId, Settings::LastSeenFriendRequest,
+         Settings::SuggestionsFriend, Settings::SegmentUpdate, Settings::SupporterLinks,
+         Settings::SupporterMessage);
+  const auto account = Account();
+  account->ForgetDirectChats();
+  account->SetLastTimeGotDailyReward("");
+  account->SetLastTimeSeenPoorRewardPopup("");
+}
+
+// A game that is killed meanwhile begins with all of one account, or all of the other.
+static void Store(const AuthenticateResponse& profile) {
+  const KeyValueStore::Together together;
+  if (profile.user.velmoraNumericId != Account()->Id()) ForgetPlayer();
+  Profile()->ProcessAuthenticateResponse(profile, false);
   Account()->SetProfileNameGiven(false);
-  KeyValueStore::Instance().Delete(Settings::JoinedCashReward);  // the other one may not have joined yet
+}
+
+void AccountChange::SignInTo(const AuthenticateResponse& profile) {
+  Store(profile);
   Analytics()->GameAnalyticsDesign("Investigate", "AccountChange");
   Coordinator().ResetServicesAndReloadGame();
 }

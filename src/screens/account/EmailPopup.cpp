@@ -1,7 +1,7 @@
 #include "screens/account/EmailPopup.h"
 
 #include "backend/requests/Profile.h"
-#include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/account/AccountChange.h"
@@ -25,10 +25,9 @@ std::shared_ptr<PlainPostRequest> EmailLinkPopup::CodeRequest(bool again) const 
 // The account has the address now, whether the popup is still there or not.
 QCoro::Task<std::optional<int>> EmailLinkPopup::Check() {
   const QPointer self(this);
-  const auto authentication = ServiceLocator::Find<AuthenticationManager>();
   const auto answer = co_await Ask(std::make_shared<VerifyLinkEmailRequest>(code, address));
   if (!answer) co_return answer.status;
-  authentication->ProcessAuthenticateResponse(*answer.record, true);
+  Profile()->ProcessAuthenticateResponse(*answer.record, true);
   Account()->SetProfileNameGiven(false);
   if (const auto& reward = Configuration()->EmailReward)
     Analytics()->GameAnalyticsResource(true, reward->bundleRewardType, reward->amount, "AccountLinked", true);
@@ -47,10 +46,9 @@ void EmailLinkPopup::SetProfileName() {
 QCoro::Task<> EmailLinkPopup::SendProfileName() {
   const QPointer self(this);
   submitNameEnabled = false;
-  const auto authentication = ServiceLocator::Find<AuthenticationManager>();
   const auto answer = co_await Ask(std::make_shared<UpdateProfileNameRequest>(profileNameInput));
   if (answer) {
-    authentication->ProcessAuthenticateResponse(*answer.record, true);
+    Profile()->ProcessAuthenticateResponse(*answer.record, true);
     Account()->SetProfileNameGiven(true);
   }
   if (!self) co_return;

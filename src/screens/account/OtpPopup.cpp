@@ -88,7 +88,9 @@ void OtpPopup::Show(QProperty<QString>& line, const Refusals& texts, int status)
   }
   const char* const* text = texts.Find(status);
   if (!text) text = texts.Find(0);
-  if (!text) return;
+  static const char* const unknown = "error";
+  if (!text && !line.value().isEmpty()) return;
+  if (!text) text = &unknown;
   const bool tellsStatus = qstrcmp(*text, "send_verify_code_failed") == 0;
   line = Texts()->GetGeneralLocalizedString(*text) + (tellsStatus ? HttpStatusName(status) : QString());
 }

@@ -40,10 +40,11 @@ class OtpPopup : public AloudPopup {
   Q_INVOKABLE void ResendOtp();
   Q_INVOKABLE void Verify();
   Q_INVOKABLE virtual void SetProfileName() {}
+  bool NeedsRealtime() const override { return false; }
 
  protected:
-  // What refusals say, by their status; 0 stands for all others. Where there is no text, the line stays as it
-  // is.
+  // What refusals say, by their status; 0 stands for all others. Where there is no text, what the line says
+  // already stays.
   using Refusals = OrderedMap<int, const char*>;
   struct Rules {
     const char* title;

@@ -9,6 +9,7 @@
 #include "backend/requests/Profile.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "model/ClientState.h"
@@ -164,12 +165,21 @@ void Panel_Authenticate::UserAuthenticateResult(bool success, Error errorType) {
 void Panel_Authenticate::RequestProfile() {
   Send(std::make_shared<GetPlayerProfileRequest>(), Then([this](const AuthenticateResponse& profile) {
          LoadingStepsChange(Authentication, ProfileRequest);
-         SignIn()->ProcessAuthenticateResponse(profile, true);
+         if (!Profile()->ProcessAuthenticateResponse(profile, true))
+           return ProcessFail(Error::ProfileRequestFail, &Panel_Authenticate::RequestProfile);
          idText = "ID: " + Account()->VelmoraId();
          SendSegmentStatus();
          RequestMatchList();
        }),
-       Then([this](int) { ProcessFail(Error::ProfileRequestFail, &Panel_Authenticate::RequestProfile); }));
+       Then([this](int status) { ProfileFailed(status); }));
+}
+
+// The token may be another account's, when the game was killed while the account changed.
+void Panel_Authenticate::ProfileFailed(int status) {
+  if (status == 0 || std::exchange(hasSignedInAnew, true))
+    return ProcessFail(Error::ProfileRequestFail, &Panel_Authenticate::RequestProfile);
+  SignIn()->AuthenticateUserBasedOnAccountData(
+      true, Then([this](bool success, Error error) { UserAuthenticateResult(success, error); }));
 }
 
 void Panel_Authenticate::RequestMatchList() {

@@ -52,6 +52,7 @@ class Panel_Authenticate : public Panel {
   void RegisterGuest();
   void UserAuthenticateResult(bool success, TarnwickErrorType errorType);
   void RequestProfile();
+  void ProfileFailed(int status);
   void RequestMatchList();
   void Connect();
   void EnterOnline();
@@ -68,5 +69,6 @@ class Panel_Authenticate : public Panel {
       if (walk) step(answer...);
     };
   }
+  bool hasSignedInAnew = false;
   std::unique_ptr<QObject> walk = std::make_unique<QObject>();
 };

@@ -10,7 +10,7 @@ Item {
 
     Backdrop {
         source: root.screen.sponsor != "" ? root.screen.sponsor
-            : root.publisher ? "qrc:/assets/pictures/sprites/GameBG_Purple.svg" : "qrc:/assets/pictures/scenes/splash.svg"
+            : `qrc:/assets/pictures/scenes/${root.publisher ? "evening" : "splash"}.svg`
     }
     Backdrop { visible: false; name: "courtyard" }  // the next screen's
     Picture {

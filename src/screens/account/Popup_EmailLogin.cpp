@@ -7,7 +7,7 @@ Popup_EmailLogin::Popup_EmailLogin()
                   60,
                   {{429, "too_many_requests"}, {409, "email_already_registered"}, {0, "incorrect_email"}},
                   {{429, "too_many_requests"}, {0, "send_verify_code_failed"}},
-                  {{422, "otp_has_expired"}, {403, "id_incorrect"}}}) {}
+                  {{429, "too_many_requests"}, {422, "otp_has_expired"}, {403, "id_incorrect"}}}) {}
 
 // Whoever has left the popup meanwhile keeps the account that he has.
 QCoro::Task<std::optional<int>> Popup_EmailLogin::Check() {

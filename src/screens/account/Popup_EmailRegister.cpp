@@ -2,7 +2,7 @@
 
 #include "model/GameConfigurationManager.h"
 #include "services/assets/AssetLoader.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/Amounts.h"
 
 Popup_EmailRegister::Popup_EmailRegister()
     : EmailLinkPopup({"link_email",
@@ -19,5 +19,5 @@ void Popup_EmailRegister::Setup() {
   const auto assets = ServiceLocator::Find<AssetLoader>();
   if (reward->bundleRewardType == CurrencyType::Gem) rewardIcon = assets->GetGem();
   if (reward->bundleRewardType == CurrencyType::Coin) rewardIcon = assets->GetCoin();
-  rewardAmountText = "x" + LudoExtension::ToFixFarsi(QString::number(reward->amount));
+  rewardAmountText = AmountText(reward->amount, "x");
 }

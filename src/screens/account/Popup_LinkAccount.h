@@ -26,6 +26,7 @@ class Popup_LinkAccount : public AloudPopup {
 
   Q_INVOKABLE void PhoneButton();
   Q_INVOKABLE void EmailButton();
+  bool NeedsRealtime() const override { return false; }
 
  private:
   template <class T>

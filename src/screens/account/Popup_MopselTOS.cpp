@@ -1,9 +1,7 @@
 #include "screens/account/Popup_MopselTOS.h"
 
-#include <QDesktopServices>
-#include <QUrl>
-
 #include "model/GameConfigurationManager.h"
+#include "platform/Links.h"
 #include "screens/account/Popup_TOS.h"
 
 void Popup_MopselTOS::Setup(std::function<void()> onAccepted) {
@@ -19,7 +17,7 @@ void Popup_MopselTOS::Ok() {
 }
 
 void Popup_MopselTOS::PrivacyPolicy() {
-  QDesktopServices::openUrl(QUrl(Configuration()->gameConfig->privacyPolicyUrl));
+  Links::Open(Configuration()->gameConfig->privacyPolicyUrl);
 }
 
 void Popup_MopselTOS::OnEscapeButton() {

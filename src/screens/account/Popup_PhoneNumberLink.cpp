@@ -2,11 +2,11 @@
 
 #include "backend/data/DependencyHandler.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/RewardClaims.h"
 #include "screens/account/AccountChange.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 Popup_PhoneNumberLink::Popup_PhoneNumberLink()
@@ -26,9 +26,7 @@ void Popup_PhoneNumberLink::Setup() {
 }
 
 void Popup_PhoneNumberLink::ConfigureRewardPreview(const BundleReward& reward) {
-  const auto texts = Texts();
   const auto assets = ServiceLocator::Find<AssetLoader>();
-  const QString amount = QString::number(reward.amount);
   switch (reward.bundleRewardType) {
     case CurrencyType::PurchaseableBooster:
       rewardIcon = assets->GetBoosterSprite(BoosterType::Purchasable, 1);
@@ -36,11 +34,11 @@ void Popup_PhoneNumberLink::ConfigureRewardPreview(const BundleReward& reward) {
       break;
     case CurrencyType::Gem:
       rewardIcon = assets->GetShopIconSprite(ShopIconType::Gem_03);
-      rewardAmountText = texts->GetCurrencyLocalizedString("gem") + ' ' + amount;
+      rewardAmountText = AmountText(reward.amount, CurrencyType::Gem);
       break;
     case CurrencyType::Coin:
       rewardIcon = assets->GetShopIconSprite(ShopIconType::Coin_03);
-      rewardAmountText = texts->GetCurrencyLocalizedString("coin") + ' ' + amount;
+      rewardAmountText = AmountText(reward.amount, CurrencyType::Coin);
       break;
     default:
       break;

@@ -7,7 +7,10 @@ Popup_PhoneNumberLogin::Popup_PhoneNumberLogin()
                 120,
                 phoneRefusals,
                 {{429, "too_many_requests"}, {0, "send_verify_code_failed"}},
-                {{422, "otp_has_expired"}, {404, "account_not_found"}, {403, "id_incorrect"}}}) {
+                {{429, "too_many_requests"},
+                 {422, "otp_has_expired"},
+                 {404, "account_not_found"},
+                 {403, "id_incorrect"}}}) {
   sendWays = 2;
 }
 

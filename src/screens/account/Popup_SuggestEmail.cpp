@@ -2,6 +2,7 @@
 
 #include "model/GameConfigurationManager.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 Popup_SuggestEmail::Popup_SuggestEmail()
@@ -17,5 +18,5 @@ void Popup_SuggestEmail::Setup() {
   const auto& reward = Configuration()->EmailReward;
   if (!reward) return;
   rewardIcon = ServiceLocator::Find<AssetLoader>()->GetShopIconSprite(ShopIconType::Coin_03);
-  rewardAmountText = Texts()->GetCurrencyLocalizedString("coin") + QString::number(reward->amount);
+  rewardAmountText = AmountText(reward->amount, CurrencyType::Coin);
 }

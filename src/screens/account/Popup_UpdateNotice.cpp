@@ -1,8 +1,6 @@
 #include "screens/account/Popup_UpdateNotice.h"
 
-#include <QDesktopServices>
-#include <QUrl>
-
+#include "platform/Links.h"
 #include "services/audio/AudioManager.h"
 
 void Popup_UpdateNotice::Setup(const UpdateData& updateData, std::function<void()> clicked) {
@@ -16,7 +14,7 @@ void Popup_UpdateNotice::Setup(const UpdateData& updateData, std::function<void(
 
 void Popup_UpdateNotice::UpdateButton() {
   AudioManager::Instance().Play("BUTTON");
-  QDesktopServices::openUrl(QUrl(url));
+  Links::Open(url);
   if (closeable) Close();
 }
 

@@ -2,7 +2,6 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_TarnwickError.h"
-#include "match/Panel_OfflineLudoGame.h"
 #include "model/ClientState.h"
 #include "model/ConnectionLoss.h"
 #include "model/EventBroker.h"
@@ -24,9 +23,9 @@ Reconnection::Reconnection() {
 
 void Reconnection::OnLost(ConnectionLoss loss) {
   if (ClientState::Current() == LudoClientState::Offline) return;
-  // A game on this device needs no network: it is played to its end, unless the player goes back before.
-  if (auto* game = Coordinator().PanelAtDepth<Panel_OfflineLudoGame>(1)) {
-    connect(game, &QObject::destroyed, this, [this, loss] {
+  // A game on this device is played to its end, and a code may be read in another app.
+  if (const Screen* screen = Coordinator().ScreenWithoutRealtime()) {
+    connect(screen, &QObject::destroyed, this, [this, loss] {
       if (!Coordinator().PanelIsUp<Panel_Authenticate>()) OnLost(loss);
     });
     return;

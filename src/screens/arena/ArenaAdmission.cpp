@@ -9,29 +9,27 @@
 
 using ArenaAdmission::Answer;
 
-static void TellWhy(const QString& text) {
-  Coordinator().ShowNotice(text, false);
-}
-
 // The arenas are closed for a while, and all screens shall know.
-static void BeginMaintenance() {
+static void BeginMaintenance(bool keepLastPopup) {
   Configuration()->MaintenanceMode = MaintenanceMode::MatchLimit;
-  Coordinator().ShowError(TarnwickErrorType::ArenaReconstruction, false);
+  Coordinator().ShowError(TarnwickErrorType::ArenaReconstruction, keepLastPopup);
   MaintenancePoll::CheckGameState();
   Events()->CallMaintenanceModeStarted();
 }
 
 QCoro::Task<Answer> ArenaAdmission::Ask(int arenaId, QPointer<QObject> asker) {
+  const QPointer<Popup> asking = Coordinator().LastPopup();
   const auto answer = co_await ::Ask(std::make_shared<CanJoinArenaRequest>(QString::number(arenaId)));
   if (answer) co_return Answer::Granted;
-  if (!asker) co_return Answer::Refused;
+  if (!asker || Coordinator().IsInMatch()) co_return Answer::Refused;
+  const bool keepsPopup = Coordinator().LastPopup() != asking;  // the player has opened it since
   if (answer.status == 402) {
-    TellWhy(Texts()->GetSmoothMessageLocalizedString("not_enough_coin"));
+    Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_enough_coin"), keepsPopup);
     co_return Answer::TooFewCoins;
   }
   if (answer.status == 503)
-    BeginMaintenance();
+    BeginMaintenance(keepsPopup);
   else
-    TellWhy(Texts()->GetErrorsLocalizedString("try_again"));
+    Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("try_again"), keepsPopup);
   co_return Answer::Refused;
 }

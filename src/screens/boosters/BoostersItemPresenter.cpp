@@ -1,13 +1,13 @@
 #include "screens/boosters/BoostersItemPresenter.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "frame/popups/Popup_Tutorial.h"
 #include "frame/purchases/Purchases.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/EnumName.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static QUrl IconOf(CurrencyType currency) {
@@ -30,7 +30,7 @@ void BoostedCurrencyItemPresenter::Setup(const BoostedCurrency& boostedCurrency,
   const auto& [currency, coefficient] = boostedCurrency;
   const bool isAdded = currency == CurrencyType::CRC && boosterType == BoosterType::GroupMatch;
   iconItemImage = IconOf(currency);
-  coefficientText = (isAdded ? "+" : "X") + DecimalText(double(coefficient));
+  coefficientText = AmountText(coefficient, isAdded ? "+" : "X");
 }
 
 void BoostersItemPresenter::Setup(const Booster& booster, PurchaseAction newPurchaseAction) {

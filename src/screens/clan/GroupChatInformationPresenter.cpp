@@ -1,6 +1,7 @@
 #include "screens/clan/GroupChatInformationPresenter.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
 #include "frame/look/ClanLook.h"
 #include "frame/look/PresenceLook.h"
 #include "realtime/social/ClanMembers.h"
@@ -10,7 +11,8 @@
 
 void GroupChatInformationPresenter::Setup() {
   ShowClan();
-  Launch("who of the clan is around", CountOnlineMembers());
+  const Load load = counts.Begin();
+  KeepAsking("who of the clan is around", load, [this, load] { return CountOnlineMembers(load); });
 }
 
 void GroupChatInformationPresenter::ShowClan() {
@@ -21,20 +23,21 @@ void GroupChatInformationPresenter::ShowClan() {
   groupNameText = UtilityService::GetCensorizedString(clan.Name);
 }
 
-QCoro::Task<> GroupChatInformationPresenter::CountOnlineMembers() {
-  const QPointer self(this);
+QCoro::Task<bool> GroupChatInformationPresenter::CountOnlineMembers(Load load) {
   const auto clan = ServiceLocator::Find<OwnClan>();
+  if (!clan->group) co_return true;  // the player has left it
   const RealtimeGroup asked = *clan->group;
   const QStringList online = co_await ServiceLocator::Find<ClanMembers>()->GetOnlineGroupUsers(asked);
-  if (!self || clan->GroupId() != asked.Id) co_return;
+  if (!load || clan->GroupId() != asked.Id) co_return true;
   const bool isAlone = online.size() < 2;  // the player himself is one of them
   onlineIcon = PresenceLook(isAlone ? FriendStatus::Offline : FriendStatus::Menu).icon;
   const auto texts = Texts();
   onlineText = LudoExtension::ToFixFarsi(isAlone ? texts->GetGeneralLocalizedString("nobody_online")
-                                                 : QStringLiteral("%1 : %2 %3")
+                                                 : QStringLiteral("%1: %2 %3")
                                                        .arg(texts->GetCommenLocalizedString("online"))
                                                        .arg(online.size())
                                                        .arg(texts->GetGeneralLocalizedString("person")));
+  co_return true;
 }
 
 void GroupChatInformationPresenter::HeaderButton() {

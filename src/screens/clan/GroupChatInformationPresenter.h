@@ -5,6 +5,7 @@
 #include <QCoro/QCoroTask>
 #include <QUrl>
 
+#include "frame/Load.h"
 #include "platform/ViewValue.h"
 
 // The head of the clan's chat: which clan this is, and who is around.
@@ -25,5 +26,8 @@ class GroupChatInformationPresenter : public QObject {
   Q_INVOKABLE void HeaderButton();
 
  private:
-  QCoro::Task<> CountOnlineMembers();
+  QCoro::Task<bool> CountOnlineMembers(Load load);
+
+  QProperty<bool> counting{false};
+  Loads counts{counting};
 };

@@ -1,7 +1,7 @@
 #include "screens/clan/GroupChatSection.h"
 
 #include "model/EventBroker.h"
-#include "realtime/social/ClanBoards.h"
+#include "realtime/social/OwnClan.h"
 
 void GroupChatSection::Setup() {
   listener = std::make_unique<QObject>();
@@ -18,9 +18,10 @@ void GroupChatSection::ClearData() {
   groupChatPresenter.ClearData();
 }
 
-// Whatever comes while the chat is there counts as seen. Who comes, goes or rises changes the head, too.
+// Whatever comes while the chat is there counts as seen; a message that was only written anew brings nothing
+// to see. Who comes, goes or rises changes the head, too.
 void GroupChatSection::ReceivedMessage(const ChannelMessage& message) {
   if (message.GroupId.isEmpty() || !ServiceLocator::Find<OwnClan>()->group) return;
-  ClanBoards::SetLastSeenGroupChatChannelMessageId(message.MessageId);
+  if (message.Code != 1) Launch("what was seen of the clan's chat", GroupChatPresenter::SeeNewest());
   if (message.Code >= 3) groupChatInformationPresenter.Setup();
 }

@@ -58,7 +58,7 @@ Item {
                 header: Item { width: 1; height: 28 }
                 delegate: ClanChatItem { x: 24 }
 
-                EmptyNote { parent: requests; visible: requests.count === 0; text: Theme.words("no_requests") }
+                EmptyNote { parent: requests; visible: requests.count === 0 && !root.chat.pins.loading; text: Theme.words("no_requests") }
                 NumberAnimation on contentY { id: slide; running: false; duration: 1500; easing.type: Easing.OutCubic }
                 Connections {
                     target: root.chat.pins

@@ -1,12 +1,14 @@
 #include "screens/clan/GroupPage.h"
 
+#include "frame/KeepAsking.h"
 #include "model/ProgressionManager.h"
 #include "realtime/social/OwnClan.h"
 
 using Section = GroupPageSectionTypes;
 
 void GroupPage::OnShown() {
-  Launch("the clan's tab", Show());
+  const Load load = loads.Begin();
+  KeepAsking("the clan's tab", load, [this, load] { return Show(load); });
 }
 
 void GroupPage::OnHidden() {
@@ -15,18 +17,23 @@ void GroupPage::OnHidden() {
   playerHasNoGroupSection.OnHidden();
 }
 
-// A chat that is here already goes on where it was.
-QCoro::Task<> GroupPage::Show() {
-  const Load load = loads.Begin();
+// A chat that is here already goes on where it was. Where the server doesn't answer, the clan is shown as it
+// was known last.
+QCoro::Task<bool> GroupPage::Show(Load load) {
   const auto clan = ServiceLocator::Find<OwnClan>();
-  co_await clan->HasGroup();
-  if (!load) co_return;
-  if (!clan->group || clan->groupChatChannelId.isNull()) co_return Setup();
-  const LastMessage last =
-      co_await ServiceLocator::Find<ChatChannels>()->FetchLastMessage(clan->groupChatChannelId);
-  if (!load) co_return;
-  GroupChatPresenter::MarkSeen(last.MessageId);
-  SwitchSections(Section::GroupChat);
+  bool isAnswered = true;
+  try {
+    co_await clan->HasGroup();
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("the own clan", error);
+    isAnswered = false;
+  }
+  if (!load || (!isAnswered && !clan->group)) co_return false;
+  if (clan->group && !clan->groupChatChannelId.isNull())
+    SwitchSections(Section::GroupChat);
+  else
+    Setup();
+  co_return isAnswered;
 }
 
 void GroupPage::Setup() {

@@ -27,7 +27,7 @@ class GroupPage : public Page {
   void ClearGroupData() { groupChatSection.ClearData(); }
 
  private:
-  QCoro::Task<> Show();
+  QCoro::Task<bool> Show(Load load);
 
   Loads loads{loading};
 };

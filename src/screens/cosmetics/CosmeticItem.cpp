@@ -12,6 +12,7 @@
 #include "screens/shopitem/Popup_ShopPieceItem.h"
 #include "screens/shopitem/Popup_ShopStickerItem.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/LudoExtension.h"
 
 void CosmeticItem::Setup(const PackageData& package, CosmeticAssetState state) {
@@ -29,7 +30,7 @@ void CosmeticItem::Setup(const PackageData& package, CosmeticAssetState state) {
   rarityName = LudoExtension::ToFixFarsi(LudoExtension::GetRarityName(package.rarity));
   isPurchasable = package.IsPurchasable;
   currency = int(package.currency);
-  priceText = LudoExtension::ToFixFarsi(QString::number(package.price));
+  priceText = AmountText(package.price);
   ShowCosmetic(type, package.index);
   loading = false;
   Qt::endPropertyUpdateGroup();
@@ -82,5 +83,5 @@ void CosmeticItem::OpenShopItem() {
 
 void CosmeticItem::ProccessFail() {
   Coordinator().CloseAllPopup();
-  OpenShopTab();
+  OpenShopFor(CurrencyType(packageData.currency));
 }

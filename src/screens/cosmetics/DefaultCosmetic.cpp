@@ -1,15 +1,13 @@
 #include "screens/cosmetics/DefaultCosmetic.h"
 
-#include "backend/data/DependencyHandler.h"
 #include "backend/requests/Cosmetics.h"
 #include "backend/requests/Profile.h"
-#include "backend/session/AuthenticationManager.h"
-#include "model/EventBroker.h"
+#include "backend/session/OwnProfile.h"
 #include "platform/HttpStatus.h"
 
 static bool WearsOwn(const CosmeticKindOf& kind) {
   const auto user = Account()->userModel;
-  return !user || kind.IsOwned((*user).*kind.equipped);  // no user: the game begins anew
+  return !user->IsKnown() || kind.IsOwned((*user).*kind.equipped);  // unknown: the game begins anew
 }
 
 QCoro::Task<> PurchaseAndSelectDefaultProfileCosmetic(const CosmeticKindOf& kind, PackageData package) {
@@ -28,14 +26,13 @@ QCoro::Task<> PurchaseAndSelectDefaultProfileCosmetic(const CosmeticKindOf& kind
   GlobalLogger::Log(tag + QStringLiteral("Default %1 purchased. packageId:%2").arg(name, id));
 
   if (WearsOwn(kind)) {
-    co_await DependencyHandler::GetPlayerProfile();
+    co_await Profile()->Refresh();
     co_return;
   }
   const auto profile = co_await Ask(std::make_shared<UpdatePlayerCosmeticsRequest>(package.idCurrency));
   if (!profile)
     co_return GlobalLogger::LogError(tag + QStringLiteral("Select default %1 failed. currencyId:%2 error:%3")
                                                .arg(name, itemId, HttpStatusName(profile.status)));
-  ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
-  Events()->CallWalletUpdated(*profile->Wallet);
+  Profile()->ProcessAuthenticateResponse(*profile.record, true);
   GlobalLogger::Log(tag + QStringLiteral("Default %1 selected. currencyId:%2").arg(name, itemId));
 }

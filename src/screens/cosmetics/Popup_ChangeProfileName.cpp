@@ -1,7 +1,7 @@
 #include "screens/cosmetics/Popup_ChangeProfileName.h"
 
 #include "backend/requests/Profile.h"
-#include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "platform/HttpStatus.h"
 #include "screens/cosmetics/ShopTab.h"
 #include "screens/profile/Popup_SetFreeProfileName.h"
@@ -54,7 +54,7 @@ QCoro::Task<> Popup_ChangeProfileName::Submit() {
   const auto profile = co_await Ask(Renaming(name, isFree));
   if (profile) {
     if (!isFree) Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, gems, "Other", true);
-    ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
+    Profile()->ProcessAuthenticateResponse(*profile.record, true);
     if (isFree) Account()->SetProfileNameGiven(true);
     if (succeeded) succeeded(name);
     if (self) self->Close();

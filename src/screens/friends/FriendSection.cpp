@@ -1,42 +1,43 @@
 #include "screens/friends/FriendSection.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
-#include "realtime/social/DirectChats.h"
+#include "realtime/UserRecords.h"
 #include "realtime/social/Friends.h"
 #include "screens/friends/Panel_AddFriend.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
-#include "screens/home/Panel_Main.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
 void FriendSection::Setup() {
-  if (isInitialized || loading) return;
+  if (loading) return;
+  if (isInitialized) return void(Launch("chats with friends", chats.Fetch()));
   inviteFriendText = Texts()->GetGeneralLocalizedString("your_friend_id") + ":  <color=yellow>" +
                      Account()->userModel->velmoraNumericId + "</color>";
-  Launch("the friends", LoadFriends());
+  const Load load = loads.Begin();
+  KeepAsking("the friends", load, [this, load] { return LoadFriends(load); });
 }
 
-// The rows are made once every answer is there. Whoever wrote meanwhile may have written more than that.
-QCoro::Task<> FriendSection::LoadFriends() {
-  const Load load = loads.Begin();
-  QStringList spokenIn;
-  QObject listener;
-  Events()->ReceivedChatMessage.Add(&listener, [&spokenIn](const ChannelMessage& message) {
-    if (message.GroupId.isEmpty()) spokenIn += message.ChannelId;
-  });
-  const auto directChats = ServiceLocator::Find<DirectChats>();
-  co_await ServiceLocator::Find<Friends>()->GetFriendMutualList();
-  directChats->ForgetFormerFriends();
-  const QList<StoredChat> chats = co_await FetchStoredChats();
-  if (!load) co_return;
+// The rows are made once every answer is there. Where the server doesn't list the friends, those who are
+// known are shown.
+QCoro::Task<bool> FriendSection::LoadFriends(Load load) {
+  const auto friendList = ServiceLocator::Find<Friends>();
+  try {
+    co_await friendList->GetFriendMutualList();
+  } catch (const std::exception&) {
+    if (!friendList->areFriendsKnown) throw;
+  }
+  if (load) co_await chats.Fetch();
+  if (!load) co_return false;
   SetupSection();
-  ReIndexFriendsBasedMessages(chats);
+  ReIndexFriendsBasedMessages(chats.All());
   ShowTotals();
   FollowEvents();
   isInitialized = true;
-  for (const QString& channelId : spokenIn) Launch("a friend's message", UpdateItem(channelId));
+  co_return true;
 }
 
 void FriendSection::SetupSection() {
@@ -50,8 +51,8 @@ void FriendSection::ShowTotals() {
   for (int i = 0; i < friends.size(); ++i) isAnyUnread |= friends.at(i)->unread;
   unread = isAnyUnread;
   const QString title = Texts()->GetGeneralLocalizedString("friends");
-  const QString count = LudoExtension::ToFixFarsi(QString::number(friends.size()));
-  const QString most = LudoExtension::ToFixFarsi(QString::number(Friends::maxFriends));
+  const QString count = AmountText(friends.size());
+  const QString most = AmountText(Friends::maxFriends);
   const bool isEnglish = Localization::Instance().language == "en";
   friendsText =
       (isEnglish ? QStringLiteral("%1: (%2 / %3)") : QStringLiteral("%1 (%3/%2)")).arg(title, count, most);
@@ -109,12 +110,7 @@ void FriendSection::FollowEvents() {
     for (const QString& username : usernames) FriendDictionaryRecivedChange(username);
     ShowTotals();
   });
-  events->ReceivedChatMessage.Add(this, [this](const ChannelMessage& message) {
-    if (Coordinator().PanelIsUp<Panel_Main>() && message.GroupId.isEmpty())
-      Launch("a friend's message", UpdateItem(message.ChannelId));
-  });
-  events->DeleteDirectChat.Add(
-      this, [](const QString&) { ServiceLocator::Find<DirectChats>()->ForgetFormerFriends(); });
+  chats.Changed.Add(this, [this](const StoredChat& chat) { UpdateItem(chat); });
 }
 
 void FriendSection::FriendDictionaryRecivedChange(const QString& nakamaUsername) {
@@ -132,14 +128,9 @@ void FriendSection::FriendDictionaryRecivedChange(const QString& nakamaUsername)
   }
 }
 
-QCoro::Task<> FriendSection::UpdateItem(QString channelId) {
-  const Load load = loads.Begin();
-  const QPointer self(this);
-  const QList<StoredChat> chats = co_await FetchStoredChats(channelId);
-  if (!self || chats.isEmpty() || !chats.first().HasMessage()) co_return;
-  const StoredChat& chat = chats.first();
+void FriendSection::UpdateItem(const StoredChat& chat) {
   FriendItemPresenter* row = RowOf(chat.nakamaUsername);
-  if (!row) co_return;
+  if (!row) return;
   row->messageText = DrawnText::AsWritten(GetMessageFromJson(chat.last.Content));
   row->unread = chat.IsUnread();
   if (row->unread) MoveItemToTop(row);

@@ -5,7 +5,6 @@
 #include "screens/friends/FriendItemPresenter.h"
 #include "screens/friends/StoredChats.h"
 
-struct ChannelMessage;
 struct FriendData;
 
 // The player's friends: those who are there and who wrote stand above the others.
@@ -22,11 +21,13 @@ class FriendSection : public QObject {
   VIEW(QString, inviteFriendText);  // the number by which others find the player
   VIEW_ROWS(FriendItemPresenter, friends);
 
-  void Setup();  // only once, unless it fails
+  explicit FriendSection(StoredChats& chats) : chats(chats) {}
+
+  void Setup();  // each time it is shown
   Q_INVOKABLE void InviteFriendButton();
 
  private:
-  QCoro::Task<> LoadFriends();
+  QCoro::Task<bool> LoadFriends(Load load);
   void SetupSection();
   void ShowTotals();
   void ReIndexFriendsBasedMessages(const QList<StoredChat>& chats);
@@ -37,8 +38,9 @@ class FriendSection : public QObject {
   void MoveItemToTop(FriendItemPresenter* row) { friends.Move(row, 0); }
 
   void FriendDictionaryRecivedChange(const QString& nakamaUsername);
-  QCoro::Task<> UpdateItem(QString channelId);
+  void UpdateItem(const StoredChat& chat);
 
+  StoredChats& chats;
   OrderedMap<QString, FriendItemPresenter*> friendsItemDict;  // by numeric id, in the order of their making
   bool isInitialized = false;
   Loads loads{loading};

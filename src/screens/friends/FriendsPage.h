@@ -14,9 +14,11 @@ class FriendsPage : public Page {
   QML_UNCREATABLE("part of the home screen")
 
  public:
+  StoredChats chats;
+
   VIEW_OBJECT(TabManager, tabManager){TabType::EmbededTab, 0};
-  VIEW_OBJECT(FriendSection, friendSection);
-  VIEW_OBJECT(MessagesSection, messagesSection);
+  VIEW_OBJECT(FriendSection, friendSection){chats};
+  VIEW_OBJECT(MessagesSection, messagesSection){chats};
 
   FriendsPage();
   void OnShown() override { ShowTab(tabManager.currentIndex); }

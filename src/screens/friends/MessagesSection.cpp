@@ -1,54 +1,68 @@
 #include "screens/friends/MessagesSection.h"
 
-#include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
-#include "model/GameConfigurationManager.h"
-#include "realtime/social/DirectChats.h"
+#include "realtime/UserRecords.h"
 #include "realtime/social/Friends.h"
-#include "screens/friends/StoredChats.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
-#include "screens/home/Panel_Main.h"
 #include "services/texts/UtilityService.h"
 
 void MessagesSection::Setup() {
-  if (isInitialized || loading) return;
-  FollowEvents();
-  Launch("the direct chats", UpdateAndRefreshItems());
+  if (!loading) Launch("the direct chats", LoadChats());
 }
 
-// The rows stay until the new ones can take their place.
-QCoro::Task<> MessagesSection::UpdateAndRefreshItems() {
+// Once they are there, they follow what happens.
+QCoro::Task<> MessagesSection::LoadChats() {
   const Load load = loads.Begin();
-  ServiceLocator::Find<DirectChats>()->ForgetFormerFriends();
-  QList<StoredChat> chats = co_await FetchStoredChats();
-  if (!load) co_return;
-  if (!std::exchange(isInitialized, true)) std::reverse(chats.begin(), chats.end());  // the newest first
-  messages.Clear();
-  unread = false;
-  for (const StoredChat& chat : chats)
-    if (chat.HasMessage()) AddItem(chat);
-  nothingText = Configuration()->IsForeign() && messages.size() == 0;
-}
-
-void MessagesSection::AddItem(const StoredChat& chat) {
-  const FriendData* known =
-      ServiceLocator::Find<Friends>()->mutualFriendsDictionary.Find(chat.nakamaUsername);
-  if (!known) return;
-  auto* row = new FriendItemPresenter;
-  row->SetupFriend(UserRecords::ExtractSmallDataFromUser(known->Friend.User), known->status,
-                   Panel_DirectChat::Open);
-  row->messageText = UtilityService::GetCensorizedString(GetMessageFromJson(chat.last.Content, true));
-  row->unread = chat.IsUnread();
-  messages.Insert(row->unread ? 0 : messages.size(), row);
-  if (row->unread) unread = true;
+  co_await chats.Fetch();
+  if (!load || std::exchange(isInitialized, true)) co_return;
+  QList<StoredChat> stored = chats.All();
+  std::reverse(stored.begin(), stored.end());  // the newest first
+  for (const StoredChat& chat : stored) Show(chat);
+  ShowTotals();
+  FollowEvents();
 }
 
 void MessagesSection::FollowEvents() {
-  listener = std::make_unique<QObject>();
-  Events()->ReceivedChatMessage.Add(listener.get(), [this](const ChannelMessage& message) {
-    if (Coordinator().PanelIsUp<Panel_Main>() && message.GroupId.isEmpty())
-      Launch("the direct chats", UpdateAndRefreshItems());
+  chats.Changed.Add(this, [this](const StoredChat& chat) {
+    Show(chat);
+    ShowTotals();
   });
-  Events()->DeleteDirectChat.Add(
-      listener.get(), [this](const QString&) { Launch("the direct chats", UpdateAndRefreshItems()); });
+  Events()->DeleteDirectChat.Add(this, [this](const QString& nakamaUsername) {
+    if (FriendItemPresenter* row = RowOf(nakamaUsername)) messages.Remove(row);
+    ShowTotals();
+  });
+}
+
+FriendItemPresenter* MessagesSection::RowOf(const QString& nakamaUsername) const {
+  const QString id = UtilityService::GetVelmoraNumericId(nakamaUsername);
+  for (int i = 0; i < messages.size(); ++i)
+    if (messages.at(i)->velmoraNumericId == id) return messages.at(i);
+  return nullptr;
+}
+
+// Whoever has just written stands above the others.
+void MessagesSection::Show(const StoredChat& chat) {
+  FriendItemPresenter* row = RowOf(chat.nakamaUsername);
+  const FriendData* known =
+      ServiceLocator::Find<Friends>()->mutualFriendsDictionary.Find(chat.nakamaUsername);
+  if (!known || !chat.HasMessage()) {
+    if (row) messages.Remove(row);
+    return;
+  }
+  if (!row) {
+    row = new FriendItemPresenter;
+    row->SetupFriend(UserRecords::ExtractSmallDataFromUser(known->Friend.User), known->status,
+                     Panel_DirectChat::Open);
+    messages.Append(row);
+  }
+  row->messageText = UtilityService::GetCensorizedString(GetMessageFromJson(chat.last.Content, true));
+  row->unread = chat.IsUnread();
+  if (row->unread) messages.Move(row, 0);
+}
+
+void MessagesSection::ShowTotals() {
+  bool isAnyUnread = false;
+  for (int i = 0; i < messages.size(); ++i) isAnyUnread |= messages.at(i)->unread;
+  unread = isAnyUnread;
+  nothingText = messages.size() == 0;
 }

@@ -2,8 +2,7 @@
 
 #include "platform/Rows.h"
 #include "screens/friends/FriendItemPresenter.h"
-
-struct StoredChat;
+#include "screens/friends/StoredChats.h"
 
 // The chats with friends in which something was said.
 class MessagesSection : public QObject {
@@ -17,14 +16,18 @@ class MessagesSection : public QObject {
   VIEW(bool, unread){false};  // any of them
   VIEW_ROWS(FriendItemPresenter, messages);
 
-  void Setup();  // only once, unless it fails
+  explicit MessagesSection(StoredChats& chats) : chats(chats) {}
+
+  void Setup();  // each time it is shown
 
  private:
-  QCoro::Task<> UpdateAndRefreshItems();
+  QCoro::Task<> LoadChats();
   void FollowEvents();
-  void AddItem(const StoredChat& chat);
+  void Show(const StoredChat& chat);
+  FriendItemPresenter* RowOf(const QString& nakamaUsername) const;
+  void ShowTotals();
 
+  StoredChats& chats;
   bool isInitialized = false;
-  std::unique_ptr<QObject> listener;  // since it was first shown
   Loads loads{loading};
 };

@@ -1,6 +1,7 @@
 #include "screens/friends/Panel_AddFriend.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
 #include "frame/look/FriendStatusPresenter.h"
 #include "realtime/social/FriendSuggestions.h"
 #include "screens/friends/FriendsPage.h"
@@ -9,14 +10,14 @@
 
 void Panel_AddFriend::Setup() {
   Coordinator().UpdateSelfStatus(FriendStatus::Menu);
-  Launch("suggested friends", SetupSuggestionsSection());
+  const Load load = loads.Begin();
+  KeepAsking("suggested friends", load, [this, load] { return SetupSuggestionsSection(load); });
 }
 
-QCoro::Task<> Panel_AddFriend::SetupSuggestionsSection() {
-  const Load load = loads.Begin();
+QCoro::Task<bool> Panel_AddFriend::SetupSuggestionsSection(Load load) {
   const auto server = ServiceLocator::Find<FriendSuggestions>();
   const FriendSuggestions::Cards cards = co_await server->GetFriendSuggestionDictionary();
-  if (!load) co_return;
+  if (!load) co_return false;
   suggestions.Clear();
   for (auto [id, card] : cards) {
     card.velmoraNumericId = id;
@@ -24,6 +25,7 @@ QCoro::Task<> Panel_AddFriend::SetupSuggestionsSection() {
     row->SetupSuggestionFriend(card, [this, row] { suggestions.Remove(row); });
     suggestions.Append(row);
   }
+  co_return true;
 }
 
 void Panel_AddFriend::AddFriendButton() {

@@ -23,7 +23,7 @@ class Panel_AddFriend : public Panel {
   void OnEscapeButton() override { Close(); }
 
  private:
-  QCoro::Task<> SetupSuggestionsSection();
+  QCoro::Task<bool> SetupSuggestionsSection(Load load);
   QCoro::Task<> AddFriend();
 
   Loads loads{loading}, requests{asking};

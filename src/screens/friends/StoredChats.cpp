@@ -1,25 +1,71 @@
 #include "screens/friends/StoredChats.h"
 
+#include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
 #include "model/AccountManager.h"
+#include "model/EventBroker.h"
+#include "realtime/social/DirectChats.h"
 #include "screens/clan/chat/ChatTypes.h"
+#include "screens/home/Panel_Main.h"
 
-bool StoredChat::IsUnread() const {
-  return HasMessage() && last.Username != Account()->userModel->RealtimeName() &&
-         last.MessageId != lastSeenMessageId;
+static LastMessage LastSeen(const DirectChatChannelPersistentData& chat) {
+  LastMessage last;
+  last.Content = chat.lastSeenMessage;
+  last.MessageId = chat.lastSeenMessageId;
+  last.Username = chat.senderUsername;
+  return last;
 }
 
-QCoro::Task<QList<StoredChat>> FetchStoredChats(QString channelId) {
-  const auto channels = ServiceLocator::Find<ChatChannels>();
-  QList<StoredChat> chats;
-  std::vector<QCoro::Task<LastMessage>> asked;
-  for (const auto& [username, chat] : Account()->GetDirectChatChannelPersistentData()) {
-    if (!channelId.isEmpty() && chat.channelId != channelId) continue;
-    chats.append({username, chat.lastSeenMessageId, {}});
-    asked.push_back(channels->FetchLastMessage(chat.channelId));
+QCoro::Task<> StoredChats::Fetch() {
+  const QPointer self(this);
+  if (!listener) FollowEvents();
+  LookUp();
+  const bool isComplete = co_await AskForMissing();
+  if (!self || isComplete) co_return;
+  KeepAsking("chats with friends", loads.Begin(), [this] { return AskForMissing(); });
+}
+
+// On this device. Whoever was asked about stays known.
+void StoredChats::LookUp() {
+  ServiceLocator::Find<DirectChats>()->ForgetFormerFriends();
+  const auto known = std::exchange(chats, {});
+  for (const auto& [username, stored] : Account()->GetDirectChatChannelPersistentData()) {
+    const StoredChat* chat = known.Find(stored.channelId);
+    chats[stored.channelId] = {username, stored.lastSeenMessageId, chat ? chat->last : LastSeen(stored)};
   }
-  for (size_t i = 0; i < asked.size(); ++i) chats[qsizetype(i)].last = co_await asked[i];
-  const auto all = std::move(chats);  // what is returned must be const
-  co_return all;
+}
+
+QCoro::Task<bool> StoredChats::AskForMissing() {
+  std::vector<QCoro::Task<bool>> answers;
+  for (const QString& channelId : chats.Keys())
+    if (!asked.contains(channelId)) answers.push_back(AskFor(channelId));
+  bool isComplete = true;
+  for (auto& answer : answers) isComplete &= co_await answer;
+  co_return isComplete;
+}
+
+QCoro::Task<bool> StoredChats::AskFor(QString channelId) {
+  const QPointer self(this);
+  asked += channelId;
+  const int question = ++questions[channelId];
+  const auto last = co_await ServiceLocator::Find<ChatChannels>()->FetchLastMessage(channelId);
+  if (!self || question != questions[channelId]) co_return true;
+  if (!last) asked.remove(channelId);
+  StoredChat* chat = chats.Find(channelId);
+  if (!last || !chat) co_return last.has_value();
+  chat->last = *last;
+  Changed.Raise(StoredChat(*chat));
+  co_return true;
+}
+
+// While another screen lies over home, nothing is asked yet.
+void StoredChats::FollowEvents() {
+  listener = std::make_unique<QObject>();
+  Events()->ReceivedChatMessage.Add(listener.get(), [this](const ChannelMessage& message) {
+    if (!message.GroupId.isEmpty()) return;
+    asked.remove(message.ChannelId);
+    if (Coordinator().PanelIsUp<Panel_Main>()) Launch("chats with friends", Fetch());
+  });
 }
 
 static QString Beginning(const QString& words) {
@@ -33,7 +79,8 @@ QString GetMessageFromJson(const QString& content, bool isShort) {
   Guarded("the preview of a message", [&] {
     const ChatContent message = ChatContent::Read(content);
     if (message.Holds<QString>()) text = isShort ? Beginning(message.As<QString>()) : message.As<QString>();
-    if (message.Holds<StickerChatDataType>() && AreStickersShown()) text = QStringLiteral("استیکر");
+    if (message.Holds<StickerChatDataType>() && AreStickersShown())
+      text = Localization::Instance().Find("Screens", "sticker");
   });
   return text;
 }

@@ -1,5 +1,6 @@
 #include "screens/home/Panel_Main.h"
 
+#include "backend/requests/Configuration.h"
 #include "backend/session/AuthenticationManager.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/campaigns/EnvResolverFactory.h"
@@ -57,8 +58,11 @@ void Panel_Main::Setup() {
             ServiceLocator::Find<EnvResolverFactory>()->CreateSupportPackageResolver(false, true))
       check->Resolve();
   OpenOnboardingPopups();
-  Events()->ReceivedNotification.Add(this, [this] { Launch("the bell", CheckForAnyNotSeenNotification()); });
-  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) { onUpdateWallet(wallet); });
+  Events()->ReceivedNotification.Add(this, [this] { RingSoon(); });
+  Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) {
+    onUpdateWallet(wallet);
+    ShowLevel();
+  });
   Coordinator().UpdateProfileData();
   ShowHeader();
   ShowLook();
@@ -105,7 +109,11 @@ void Panel_Main::ShowHeader() {
   UpdateProfileName(account->userModel->profileName);
   ShowCosmetics();
   onUpdateWallet(*account->wallet);
-  level = account->userModel->level;
+  ShowLevel();
+}
+
+void Panel_Main::ShowLevel() {
+  level = Account()->userModel->level;
   starLevelImage =
       ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(UtilityService::ReturnLevleStarType(level));
 }
@@ -122,6 +130,18 @@ void Panel_Main::ShowLook() {
   QStringList news;
   for (const QString& message : configuration->developerMessage) news += LudoExtension::ToFixFarsi(message);
   sliderText = news.join(QString(49, ' '));
+}
+
+// The server writes them in the language that it was asked in.
+QCoro::Task<> Panel_Main::RenewNews() {
+  if (ClientState::Current() != LudoClientState::Online) co_return;
+  const QPointer self(this);
+  const auto news =
+      co_await Ask(std::make_shared<GetGameConfigurationRequest>(Configuration()->market == Market::PGB));
+  if (!self || !news) co_return;
+  ShowLook();
+  productPlacement.Setup();
+  announcements.DependencyCheck();
 }
 
 // What the server remembers and what friends and clan have said. A failure ends its own step only.
@@ -145,12 +165,24 @@ QCoro::Task<> Panel_Main::HearWhatWaits(QString earlierParty) {
   const QPointer self(this);
   const auto parties = ServiceLocator::Find<Parties>();
   const auto chats = ServiceLocator::Find<DirectChats>();
+  // After a start, home is there before the clan is known.
+  ServiceLocator::Find<OwnClan>()->ClanRead.Add(
+      this, [this] { Launch("unread words of the clan", CheckGroupChatLastSeenMessageID()); });
   if (!IsConnected()) co_return;
   co_await Launch("unread words of the clan", CheckGroupChatLastSeenMessageID());
   // A party that began meanwhile stays.
   if (parties->GetPartyID() == earlierParty) co_await Launch("leaving the party", parties->CloseParty());
   co_await Launch("unread messages", chats->NotifyNotReadDirectMessage());
   if (self) CheckDeveloperAnnouncement();
+}
+
+// However many notices come: once a second is enough.
+void Panel_Main::RingSoon() {
+  if (std::exchange(ringsSoon, true)) return;
+  Clock().Delay(this, 1, [this] {
+    ringsSoon = false;
+    Launch("the bell", CheckForAnyNotSeenNotification());
+  });
 }
 
 QCoro::Task<> Panel_Main::CheckForAnyNotSeenNotification() {
@@ -223,14 +255,12 @@ void Panel_Main::SetupOffline() {
 // Whoever plays offline gets a name, the first level and the first of every cosmetic.
 void Panel_Main::FakeOfflineData() {
   const QString name = Texts()->GetLocalizedString("Screens", "offline_user");
-  const auto account = Account();
-  if (!account->userModel) {
-    account->userModel = std::make_shared<User>();
-    account->userModel->uuid = "uuid";
-    account->userModel->velmoraNumericId = "id";
-    account->userModel->username = "username";
+  User& user = *Account()->userModel;
+  if (!user.IsKnown()) {
+    user.uuid = "uuid";
+    user.velmoraNumericId = "id";
+    user.username = "username";
   }
-  User& user = *account->userModel;
   user.profileName = name;
   user.level = 1;
   user.currentAvatar = user.currentBoard = user.currentDice = user.currentPiece = 1;

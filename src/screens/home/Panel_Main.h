@@ -71,6 +71,7 @@ class Panel_Main : public Panel {
 
   void UpdateProfileName(const QString& newName);
   void onUpdateWallet(const Wallet& wallet);
+  QCoro::Task<> RenewNews();  // theirs and a sponsor's, after a change of language
   QCoro::Task<> CheckForAnyNotSeenNotification();
   QCoro::Task<> CheckGroupChatLastSeenMessageID();
   bool IsChatPanelUp() const { return tabManager.currentIndex == ClanTab; }
@@ -95,6 +96,7 @@ class Panel_Main : public Panel {
  private:
   void OpenOnboardingPopups();
   void ShowHeader();
+  void ShowLevel();
   void ShowLook();
   void FakeOfflineData();
   void ShowCosmetics();
@@ -102,6 +104,7 @@ class Panel_Main : public Panel {
   static QCoro::Task<> LearnWhatWasTaken();
   QCoro::Task<> HearWhatWaits(QString earlierParty);
   void CheckDeveloperAnnouncement();
+  void RingSoon();
   void ShowPage(int earlierTab, int tab);
   Page* PageOf(int tab);  // home has none
   void OpenInventory(int shelf);
@@ -109,4 +112,5 @@ class Panel_Main : public Panel {
 
   Unasked unasked;
   bool didWork = false;  // the session data was renewed
+  bool ringsSoon = false;
 };

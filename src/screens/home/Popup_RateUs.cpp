@@ -1,12 +1,11 @@
 #include "screens/home/Popup_RateUs.h"
 
-#include <QDesktopServices>
-
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
+#include "platform/Links.h"
 #include "platform/Settings.h"
 #include "services/audio/AudioManager.h"
 #include "services/device/GooglePlayReviewManager.h"
@@ -38,7 +37,7 @@ void Popup_RateUs::OpenRateUsPanel() {
   const QString page = market == Market::Myket    ? "myket://comment?id="
                        : market == Market::Bazaar ? "bazaar://details?id="
                                                   : QString();
-  if (!page.isEmpty() && !QDesktopServices::openUrl(QUrl(page + configuration->gameConfig->packageId)))
+  if (!page.isEmpty() && !Links::Open(page + configuration->gameConfig->packageId))
     GlobalLogger::Log("bazaar or myket nasb nist!");
   KeyValueStore::Instance().Set(Settings::PlayerRated, 1);
 }

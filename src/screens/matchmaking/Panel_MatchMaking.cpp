@@ -1,5 +1,6 @@
 #include "screens/matchmaking/Panel_MatchMaking.h"
 
+#include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "match/start/OnlineMatchStart.h"
@@ -10,6 +11,7 @@
 #include "realtime/party/PartyPlayer.h"
 #include "screens/matchmaking/GroupBooster.h"
 #include "screens/matchmaking/OwnParty.h"
+#include "screens/matchmaking/PartyRecords.h"
 #include "screens/matchmaking/SkillBasedSearch.h"
 #include "screens/notifications/CardToast.h"
 #include "services/analytics/BIManager.h"
@@ -38,6 +40,7 @@ void Panel_MatchMaking::Setup(const MatchmakerData& request) {
   matchmakerState = MathmakerState::Finding;
   startTime = Clock().UtcNow();
   arenaItemData = Configuration()->ArenaById(request.playerNumber, request.arenaID);
+  if (request.isParty) GroupBooster::Update(request.partyMembers.Size(), arenaItemData);
   ShowArena();
   ShowSponsor();
   for (int i = 0; i < (HasFourPlaces() ? 4 : 2); ++i) items.Append(new MatchMakingItem);
@@ -73,6 +76,7 @@ void Panel_MatchMaking::ListenToServer() {
       owner, [this](PartyOpCodes opCode, const QByteArray& data) { HandleReceivedPartyData(opCode, data); });
   events->PartyClosed.Add(owner, [this](bool wasLeader) { PartyClosed(wasLeader); });
   events->ReceivedLeaves.Add(owner, [this](const QList<PartyPlayer>& players) { PlayersLeft(players); });
+  events->ReceivedJoins.Add(owner, [this](const QList<PartyPlayer>&) { SearchForParty(); });
 }
 
 // Whatever comes now finds another screen.
@@ -155,11 +159,8 @@ void Panel_MatchMaking::PartySetup() {
   if (Party()->GetParty() && Party()->IsPartyLeader()) matchMakerData.SetAsLeader();
   GlobalLogger::Log(matchMakerData.isLeader ? "Panel_MatchMaking Setup I am the Leader of party"
                                             : "Panel_MatchMaking Setup I am not the Leader of party");
-  if (!matchMakerData.isLeader) return;
-  Search([request = matchMakerData] {
-    return ServiceLocator::Find<Matchmaking>()->FindMatchPartyRequest(
-        request.playerNumber, int(request.arena_Type), request.arenaID, request.partyMembers);
-  });
+  SearchForParty();
+  Launch("who came late", TakeAlongWhoIsReady());
 }
 
 void Panel_MatchMaking::Tick() {
@@ -167,7 +168,7 @@ void Panel_MatchMaking::Tick() {
   ++timer;
   const auto texts = Texts();
   const QString seconds = LudoExtension::ToFixFarsi(QStringLiteral("%1").arg(timer, 2, 10, QChar(u'0')));
-  timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + " : " + seconds + ' ' +
+  timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + ": " + seconds + ' ' +
                    texts->GetGeneralLocalizedString("seconds");
   if (HasFourPlaces() && fakeCounter < 2 && timer >= fakeFoundRandomTime[fakeCounter])
     items.at(itemIndexs[fakeCounter++])->SetFakeFound();
@@ -184,6 +185,7 @@ void Panel_MatchMaking::FindMatch(std::optional<MatchDifficulty> difficulty) {
 
 // The configuration may hold requests back for a while. A cancelled search sends none.
 void Panel_MatchMaking::Search(std::function<QCoro::Task<>()> request) {
+  Clock().Cancel(delayedRequest);
   const auto configuration = Configuration();
   const auto send = [request = std::move(request)] { Launch("searching for a match", request()); };
   if (!configuration->DelayedMatchMakingAvailable) return send();
@@ -205,7 +207,6 @@ void Panel_MatchMaking::AdvancedMatchMake(const MMRData& rule) {
 
 void Panel_MatchMaking::FallBackToPlainSearch() {
   if (matchmakerState != MathmakerState::Finding) return;
-  Clock().Cancel(delayedRequest);
   FindMatch({});  // its ticket takes the place of the one before
 }
 
@@ -216,7 +217,7 @@ void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties
   matchmakerState = MathmakerState::Found;
   Clock().Cancel(delayedRequest);
   Texts()->OnboardingActionHappened(OnboardingState::MatchmakingFoundMatch);
-  Account()->wallet->AddCurrency(CurrencyType::Coin, -matchMakerData.betAmount);
+  Profile()->Book(CurrencyType::Coin, -matchMakerData.betAmount);
   if (matchMakerData.isParty && Party()->IsPartyLeader())
     Analytics()->GameAnalyticsDesign("Party", "PartyMatch",
                                      QString::number(Party()->onlinePartyMembers.Size()),
@@ -277,8 +278,7 @@ void Panel_MatchMaking::CurtainAnimation() {
 
 // What was taken for it is the player's again.
 void Panel_MatchMaking::FoundMatchLost() {
-  if (matchmakerState == MathmakerState::Found)
-    Account()->wallet->AddCurrency(CurrencyType::Coin, matchMakerData.betAmount);
+  if (matchmakerState == MathmakerState::Found) Profile()->Renew();
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));
 }
@@ -293,15 +293,65 @@ void Panel_MatchMaking::MatchStarted(const GameState& state) {
 
 // The party
 
+void Panel_MatchMaking::SearchTogether(MatchmakerData request, const Cards& members) {
+  request.SetAsPartyMatchmaker({}, Party()->GetParty()->Leader.Username);
+  request.SetPartyMemberUserSmallDatas(members);
+  request.isLeader = false;
+  MatchmakerData sent = request;
+  sent.partyMembersBlockedList.Clear();  // a message has its limit
+  Party()->SendPartyOpCode(PartyOpCodes::StartMatchMaker, sent);
+  request.SetAsLeader();
+  Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(request);
+}
+
+// It costs what he has agreed to, whatever the leader says.
+void Panel_MatchMaking::FollowLeader(MatchmakerData request) {
+  request.betAmount = Party()->agreed->betAmount;
+  Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(request);
+}
+
 void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByteArray& data) {
-  if (opCode != PartyOpCodes::PartyMemberLeftMatchmaking) {
-    GlobalLogger::Log(opCode == PartyOpCodes::PartyLeaderLeftMatchmaking
-                          ? QStringLiteral("Panel_MatchMaking :: PartyLeaderLeftMatchmaking")
-                          : "Reviced Irrelevant Party Data in Panel_MatchMaking :: " + EnumName(opCode));
-    return;
+  const QString payload = QString::fromUtf8(data);
+  GlobalLogger::Log("Panel_MatchMaking :: " + EnumName(opCode));
+  if (matchmakerState == MathmakerState::Found) return;
+  switch (opCode) {
+    case PartyOpCodes::StartMatchMaker:
+      return FollowLeader(FromJsonText<MatchmakerData>(payload));
+    case PartyOpCodes::ReadyStatus:
+      Launch("who came late", TakeAlongWhoIsReady());
+      return;
+    case PartyOpCodes::NotReadyStatus:
+    case PartyOpCodes::PartyMemberLeftMatchmaking:
+      return GoOnWithout({"Tarnwick_" + FromJsonText<QString>(payload)});
+    default:
+      return;
   }
-  GlobalLogger::Log("Panel_MatchMaking :: PartyMemberLeftMatchmaking");
-  GoOnWithout({"Tarnwick_" + FromJsonText<QString>(QString::fromUtf8(data))});
+}
+
+// Whoever joins the party ends its ticket, but not the search of those who were there.
+void Panel_MatchMaking::SearchForParty() {
+  if (!matchMakerData.isLeader || matchmakerState != MathmakerState::Finding) return;
+  Search([request = matchMakerData] {
+    return ServiceLocator::Find<Matchmaking>()->FindMatchPartyRequest(
+        request.playerNumber, int(request.arena_Type), request.arenaID, request.partyMembers);
+  });
+}
+
+// All search anew, with him.
+QCoro::Task<> Panel_MatchMaking::TakeAlongWhoIsReady() {
+  if (!matchMakerData.isLeader) co_return;
+  const QPointer self(this);
+  const auto party = Party();
+  Cards members = matchMakerData.partyMembers;
+  const QList<UserPresence> present = party->onlinePartyMembers.Values();
+  for (const UserPresence& member : present) {
+    if (!party->IsReady(member.Username) || members.Contains(member.Username)) continue;
+    const UserSmallData card = co_await PartyRecords::CardOf(member.Username);
+    if (!self) co_return;
+    if (party->IsReady(member.Username)) members[member.Username] = card;  // he may have gone meanwhile
+  }
+  const bool isSame = members.Size() == matchMakerData.partyMembers.Size();
+  if (!isSame && matchmakerState == MathmakerState::Finding) SearchTogether(matchMakerData, members);
 }
 
 // The search begins anew without those members. A match that was found begins without them anyway.
@@ -310,7 +360,6 @@ void Panel_MatchMaking::GoOnWithout(const QStringList& usernames) {
   for (const QString& username : usernames) remaining.partyMembers.Remove(username);
   const bool isSame = remaining.partyMembers.Size() == matchMakerData.partyMembers.Size();
   if (isSame || matchmakerState == MathmakerState::Found) return;
-  GroupBooster::Update(remaining.partyMembers.Size(), arenaItemData);
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);
 }
 

@@ -39,7 +39,12 @@ class Panel_MatchMaking : public Panel {
   VIEW(QUrl, sponsorBanner);
   VIEW_ROWS(MatchMakingItem, items);  // the first is the own place
 
+  using Cards = OrderedMap<QString, UserSmallData>;  // by realtime user name
+
   void Setup(const MatchmakerData& request);
+  // The leader's search with those members, in place of the top panel. Theirs follow him.
+  static void SearchTogether(MatchmakerData request, const Cards& members);
+  static void FollowLeader(MatchmakerData request);
   Q_INVOKABLE void Close() override;
   void OnEscapeButton() override { Close(); }
   void OnReleased() override;
@@ -74,6 +79,8 @@ class Panel_MatchMaking : public Panel {
   void FoundMatchLost();
   void MatchStarted(const GameState& state);
   void HandleReceivedPartyData(PartyOpCodes opCode, const QByteArray& data);
+  void SearchForParty();
+  QCoro::Task<> TakeAlongWhoIsReady();
   void PlayersLeft(const QList<PartyPlayer>& players);
   void GoOnWithout(const QStringList& usernames);
   void PartyClosed(bool wasLeader);

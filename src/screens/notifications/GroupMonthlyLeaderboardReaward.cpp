@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/RewardClaims.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 QString GroupMonthlyLeaderboardReaward::TipOf(int rank) {
@@ -23,7 +24,7 @@ void GroupMonthlyLeaderboardReaward::SetItemData(int rank, const QString& id, st
 
 void GroupMonthlyLeaderboardReaward::SetReward(const BasicReward& reward) {
   ShowReward(reward);
-  rewardInfoText = "x " + LudoExtension::ToFixFarsi(QString::number(reward.bundleReward.amount));
+  rewardInfoText = AmountText(reward.bundleReward.amount, "x ");
 }
 
 void GroupMonthlyLeaderboardReaward::OnReceived() {

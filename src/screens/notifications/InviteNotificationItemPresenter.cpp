@@ -2,6 +2,7 @@
 
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static const char* InvitationText(int arenaId) {
@@ -16,7 +17,7 @@ void InviteNotificationItemPresenter::Setup(const PartyInviteData& data, Answer 
   msgText = "<color=blue> " + nameText + " </color>" +
             Texts()->GetGeneralLocalizedString(InvitationText(data.arenaId));
   arenaIcon = ServiceLocator::Find<AssetLoader>()->GetArenaSprite_UiIcon(int(data.arena));
-  betAmount = LudoExtension::ToFixFarsi(QString::number(data.betAmount));
+  betAmount = AmountText(data.betAmount);
   onAccept = std::move(accept);
   onReject = std::move(reject);
 }

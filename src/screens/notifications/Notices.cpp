@@ -27,8 +27,7 @@ namespace {
 
 // Nobody is disturbed there.
 bool IsInOnlineMatch() {
-  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
-  return top && top->IsMatch() && GlobalVariables::gamePlatform == GamePlatform::Online;
+  return Coordinator().IsInMatch() && GlobalVariables::gamePlatform == GamePlatform::Online;
 }
 
 void ShowText(const char* key) {
@@ -45,14 +44,17 @@ void ShowInvitation(ShownNotification& shown) {
   if (IsInOnlineMatch()) return;
   const PartyInviteData invitation = ReadPartyInvite(shown.notification);
   const auto texts = Texts();
-  const QString text = texts->GetCensorizedString(invitation.senderUserSmallData.profileName) + "  " +
+  const QString text = texts->GetCensorizedString(invitation.senderUserSmallData.profileName) + ' ' +
                        texts->GetGeneralLocalizedString("invitation_to_game");
   const auto accept = [invitation] {
     AudioManager::Instance().Play("BUTTON");
     Events()->CallPartyInviteAccepted(invitation);
   };
   LoadCard(invitation.senderUserSmallData, [=](const QUrl& avatar, const QUrl& frame) {
-    Coordinator().CreateAcceptToastMsg(text, avatar, frame, 3, accept);
+    if (Coordinator().IsInMatch())  // it waits until the match is over
+      Coordinator().CreateToastMsg(text, avatar, frame);
+    else
+      Coordinator().CreateAcceptToastMsg(text, avatar, frame, 3, accept);
     Events()->CallReceivedNewPartyInviteNotification();
   });
 }
@@ -82,7 +84,7 @@ void ShowDonations(ShownNotification& shown) {
   if (!Coordinator().PanelIsUp<Panel_Main>()) return;
   const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
   if (shown.isReplayed || !result.Donators.isEmpty()) {
-    Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result);
+    Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result, shown.isReplayed);
     Coordinator().ShowOneByOne();
   }
   shown.wasShown = true;

@@ -96,7 +96,6 @@ QCoro::Task<> Popup_Notifications::SetupFriendRequestContent() {
 
 QCoro::Task<> Popup_Notifications::AcceptRequest(QString velmoraNumericId) {
   const QPointer self(this);
-  const auto friends = ServiceLocator::Find<Friends>();
   const auto chats = ServiceLocator::Find<DirectChats>();
   if (!ServiceLocator::Find<NakamaConnection>()->IsConnected())
     co_return Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, true,
@@ -105,12 +104,9 @@ QCoro::Task<> Popup_Notifications::AcceptRequest(QString velmoraNumericId) {
       co_await ServiceLocator::Find<UserRecords>()->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
   if (userId.isEmpty())
     co_return GlobalLogger::LogError("nakama id is empty in add friend tab friend " + velmoraNumericId);
-  const bool isFriend = co_await friends->SendFriendRequest(userId);
-  if (!isFriend) co_return;
-  if (self)
-    if (FriendItemPresenter* row = RequestOf(velmoraNumericId)) friendRequests.Remove(row);
-  co_await friends->FollowAllFriends();
-  co_await chats->JoinDirectChatAllMutualFriend();
+  const bool isFriend = co_await chats->Befriend(userId);
+  if (!self || !isFriend) co_return;
+  if (FriendItemPresenter* row = RequestOf(velmoraNumericId)) friendRequests.Remove(row);
 }
 
 QCoro::Task<> Popup_Notifications::RejectRequest(QString velmoraNumericId) {
@@ -175,6 +171,7 @@ void Popup_Notifications::SetupAlertContent() {
     row->SetItemData(alert.number, id, [self = QPointer(this), notificationId = id] {
       ServiceLocator::Find<StoredNotifications>()->receivedAlertsDictionary.Remove(notificationId);
       if (self) self->Popup::Close();
+      Events()->CallReceivedNotification();  // the bell looks again
     });
     alerts.Append(row);
   }

@@ -2,7 +2,6 @@
 
 #include "backend/data/DependencyHandler.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "frame/purchases/Purchases.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -11,6 +10,7 @@
 #include "screens/home/buttons/SpecialOfferButton.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void Popup_SpecialOffer::Setup(SpecialOfferButton* specialOfferButton) {
@@ -32,8 +32,7 @@ void Popup_SpecialOffer::InitPopupUI() {
   backgroundImage = Scene("offer_background", int(offer.backgroundType));
   if (offer.badgeType != SpecialOfferBadgeType::None) {
     badgeImage = Scene("offer_badge", int(offer.badgeType));
-    discountText =
-        DecimalText(offer.discountPercent) + " % " + Texts()->GetGeneralLocalizedString("discount");
+    discountText = AmountText(offer.discountPercent) + " % " + Texts()->GetGeneralLocalizedString("discount");
   }
   buyPriceText = Purchases::TomanText(offer.realMoneyPrice);
   countdown.Last(double(Clock().UtcNow().secsTo(offer.expireDateTime)), [this] { Close(); });

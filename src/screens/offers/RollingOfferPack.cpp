@@ -1,17 +1,16 @@
 #include "screens/offers/RollingOfferPack.h"
 
-#include "frame/look/Amounts.h"
 #include "frame/purchases/Purchases.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GlobalLogger.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void RollingOfferItem::SetupReward(const BundleReward& reward) {
   ShowReward({reward, 1, 0});
   const bool isBooster = reward.bundleRewardType == CurrencyType::PurchaseableBooster;
   const int minutes = reward.amount / 60;  // of a booster, which comes in seconds
-  amount =
-      isBooster ? BoosterLength(minutes / 60.0) : LudoExtension::ToFixFarsi(QString::number(reward.amount));
+  amount = isBooster ? BoosterLength(minutes / 60.0) : AmountText(reward.amount);
 }
 
 static bool FitsAPack(CurrencyType type) {

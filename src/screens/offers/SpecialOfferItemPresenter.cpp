@@ -1,27 +1,16 @@
 #include "screens/offers/SpecialOfferItemPresenter.h"
 
-#include "frame/look/Amounts.h"
 #include "frame/look/CosmeticKinds.h"
-#include "services/texts/LudoExtension.h"
-
-static QString AmountText(const BundleReward& reward) {
-  QString digits = LudoExtension::ToFixFarsi(QString::number(reward.amount));
-  switch (reward.bundleRewardType) {
-    case CurrencyType::Coin:
-    case CurrencyType::Gem:
-      return "x " + digits;
-    case CurrencyType::PurchaseableBooster:
-      return BoosterLength(reward.amount);
-    default:
-      return digits;
-  }
-}
+#include "services/texts/Amounts.h"
 
 void SpecialOfferItemPresenter::Setup(const PackageData& packageData) {
   const BasicReward reward = packageData.basicReward.value_or(BasicReward());
+  const auto [type, number] = reward.bundleReward;
   ShowReward(reward);
-  if (const CosmeticKindOf* kind = KindOf(reward.bundleReward.bundleRewardType))
+  if (const CosmeticKindOf* kind = KindOf(type))
     alreadyPurchased = kind->IsOwned(reward.rewardIndex);
+  else if (type == CurrencyType::PurchaseableBooster)
+    itemName = BoosterLength(number);  // which names it too
   else
-    amount = AmountText(reward.bundleReward);
+    amount = AmountText(number, type == CurrencyType::Coin || type == CurrencyType::Gem ? "x " : "");
 }

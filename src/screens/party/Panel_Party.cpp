@@ -1,5 +1,6 @@
 #include "screens/party/Panel_Party.h"
 
+#include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "match/start/OnlineMatchStart.h"
@@ -10,9 +11,9 @@
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanPartyInvites.h"
 #include "screens/home/Panel_Main.h"
-#include "screens/matchmaking/OwnParty.h"
+#include "screens/matchmaking/Panel_MatchMaking.h"
+#include "screens/matchmaking/PartyRecords.h"
 #include "screens/notifications/CardToast.h"
-#include "screens/party/PartyRecords.h"
 #include "screens/party/Popup_KickPartyPlayer.h"
 #include "screens/party/Popup_PartyExit.h"
 #include "screens/party/Popup_PartyInvitation.h"
@@ -25,6 +26,7 @@ namespace {
 
 constexpr double partyLookInterval = 0.1;
 constexpr double refusalTime = 2;
+constexpr double startPatience = 15;  // then nobody waits any longer for who doesn't come
 
 std::shared_ptr<ClanPartyInvites> ClanCard() {
   return ServiceLocator::Find<ClanPartyInvites>();
@@ -91,6 +93,7 @@ void Panel_Party::ListenToServer() {
   events->FoundMatch.Add(owner, [this](const auto&, const auto*, const auto&) { MatchFound(); });
   events->FoundMatchLost.Add(owner, [this] { FoundMatchLost(); });
   events->StartMatch.Add(owner, [this](const GameState& state) { MatchStarted(state); });
+  Party()->SearchBegan.Add(owner, [this] { HearOfSearch(); });
 }
 
 // Whatever comes now finds another screen.
@@ -120,6 +123,7 @@ void Panel_Party::AwaitParty() {
 void Panel_Party::InitializeMember() {
   const UserPresence self = Party()->GetParty()->Self;
   host = LeaderUsername();
+  HearOfSearch();
   seats.SeatSelf(Account()->userModel->GetUserSmallData(), self.UserId);
   QList<PartyPlayer> others;
   for (const auto& [userId, member] : Party()->onlinePartyMembers)
@@ -137,7 +141,6 @@ QCoro::Task<> Panel_Party::CreatePartyAndInvite() {
   if (!HasParty()) {
     isInviting = true;
     const int players = matchMakerData.playerNumber;
-    co_await party->CloseParty();  // an earlier one
     co_await Launch("creating the party", party->CreateParty(players));
     if (!self) {  // nobody waits in it
       co_await party->CloseParty();
@@ -184,7 +187,8 @@ QCoro::Task<> Panel_Party::JoinPlayer(PartyPlayer player) {
   UpdateStartButtonUI();
 }
 
-void Panel_Party::Seat(const PartyPlayer& player, const UserSmallData& card) {
+void Panel_Party::Seat(PartyPlayer player, const UserSmallData& card) {
+  player.Ready = Party()->IsReady(player.Username);  // he may have said so before
   if (seats.Seat(player, card, LeaderUsername()))
     PlaySound("FAKE-FOUND");
   else
@@ -212,11 +216,7 @@ QCoro::Task<> Panel_Party::HandleJoins(QList<PartyPlayer> players) {
 void Panel_Party::HandleLeaves(const QList<PartyPlayer>& players) {
   GlobalLogger::Log(QStringLiteral("HandleLeaves : %1").arg(players.size()));
   const auto isHost = [this](const PartyPlayer& player) { return player.Username == host; };
-  if (!isEntering && std::ranges::any_of(players, isHost)) {
-    // Another member leads at the server now, but no lobby that is left can start a match.
-    Launch("leaving the party", Party()->CloseParty());
-    return PartyClosed(false);
-  }
+  if (!isEntering && std::ranges::any_of(players, isHost)) return HostLeft();
   for (const PartyPlayer& player : players) {
     matchMakerData.RemoveMembersBlockedList(IdOf(player));
     if (!seats.Unseat(IdOf(player), LeaderUsername())) continue;
@@ -225,6 +225,12 @@ void Panel_Party::HandleLeaves(const QList<PartyPlayer>& players) {
     boosters.MembersChanged(seats.Count());
   }
   RefreshPartyState();
+}
+
+// Another member leads at the server now, but no lobby that is left can start a match.
+void Panel_Party::HostLeft() {
+  Launch("leaving the party", Party()->CloseParty());
+  PartyClosed(false);
 }
 
 void Panel_Party::KickPlayer(int seat) {
@@ -283,7 +289,9 @@ void Panel_Party::OnReadyButton() {
   if (!isMember || !seats.SeatOf(OwnId())) return;
   selfReadyStatus = !selfReadyStatus;
   seats.SetReady(OwnId(), selfReadyStatus);
+  Party()->agreed = selfReadyStatus ? std::optional(matchMakerData) : std::nullopt;
   if (selfReadyStatus) readyReminder = false;
+  HearOfSearch();
   SendOwnStatus();
 }
 
@@ -313,7 +321,7 @@ void Panel_Party::ReceiveReadyStatus(const QString& id, bool isReady) {
 void Panel_Party::HandleReceivedPartyData(PartyOpCodes opCode, const QString& payload) {
   switch (opCode) {
     case PartyOpCodes::StartMatchMaker:
-      return PartyStart::OpenSearch(FromJsonText<MatchmakerData>(payload));
+      return Panel_MatchMaking::FollowLeader(FromJsonText<MatchmakerData>(payload));
     case PartyOpCodes::SendMessage: {
       const auto message = FromJsonText<PartyChatMessage>(payload);
       if (PartyUIItem* seat = seats.SeatOf(message.velmroaNumericId)) seat->ShowChatMsg(message.msg);
@@ -373,11 +381,16 @@ void Panel_Party::OnStartMatchButton() {
 
 QCoro::Task<> Panel_Party::Start() {
   const QPointer self(this);
-  const bool hasBegun = co_await start.Begin(matchMakerData, seats.KnownCards());
-  if (self && !hasBegun) TakeBackStart();
+  const bool hasBegun = co_await start.Begin(matchMakerData);
+  if (!self) co_return;
+  if (!hasBegun) co_return TakeBackStart();
+  startEnd = Clock().Delay(this, startPatience, [this] {
+    if (!isEntering) TakeBackStart();  // nobody has come into the match
+  });
 }
 
 void Panel_Party::TakeBackStart() {
+  Clock().Cancel(startEnd);
   buttonsShown = true;
   UpdateStartButtonUI();
   RefreshPartyState();
@@ -388,26 +401,34 @@ QCoro::Task<> Panel_Party::EnterMatch(QCoro::Task<> joining) {
   const QPointer self(this);
   isEntering = true;
   co_await Launch("joining the party's match", std::move(joining));
-  if (!self || matchFoundCurtain) co_return;
+  if (!self || hasPaid) co_return;
   isEntering = false;
-  if (!isMember) TakeBackStart();
+  if (!isMember) co_return TakeBackStart();
+  if (LeaderUsername() != host) HostLeft();  // while he tried
 }
 
 void Panel_Party::MatchFound() {
-  if (matchFoundCurtain) return;
+  if (std::exchange(hasPaid, true)) return;
   buttonsShown = false;
   matchFoundCurtain = true;
-  Account()->wallet->AddCurrency(CurrencyType::Coin, -matchMakerData.betAmount);
+  Clock().Delay(this, startPatience, [this] { RaiseCurtain(); });
+  Profile()->Book(CurrencyType::Coin, -matchMakerData.betAmount);
   Entry()->SetLastMatchPartyState(seats.Count());
   PhotonVoicePlayerStates::Delete();  // others play now
   PlaySound("MATCH-FOUND");
   Analytics()->GameAnalyticsResource(false, CurrencyType::Coin, matchMakerData.betAmount, "Entry_Fee", true);
 }
 
+// The way out is behind it. A match that begins all the same opens its table.
+void Panel_Party::RaiseCurtain() {
+  matchFoundCurtain = false;
+  Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));
+}
+
 // What was taken for it is the player's again.
 void Panel_Party::FoundMatchLost() {
   if (!isEntering) return;
-  if (matchFoundCurtain) Account()->wallet->AddCurrency(CurrencyType::Coin, matchMakerData.betAmount);
+  if (hasPaid) Profile()->Renew();
   isEntering = false;
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));

@@ -8,6 +8,7 @@
 #include "model/EventBroker.h"
 #include "realtime/party/PartyMessages.h"
 #include "realtime/social/ChatRecords.h"
+#include "screens/matchmaking/OwnParty.h"
 #include "screens/party/BoosterItems.h"
 #include "screens/party/PartyMemberState.h"
 #include "screens/party/PartySeats.h"
@@ -30,6 +31,7 @@ class Panel_Party : public Panel {
   VIEW(bool, selfReadyStatus){false};
   VIEW(bool, startRefusedNotice){false};
   VIEW(bool, readyReminder){false};
+  VIEW(bool, searchNotice){false};  // the others search already, and take along who is ready
   VIEW(bool, lockedChatNotice){false};
   VIEW(bool, matchFoundCurtain){false};
   VIEW_OBJECT(BoosterItems, boosters);
@@ -69,10 +71,11 @@ class Panel_Party : public Panel {
   void UpdateStartButtonUI() { startAvailable = seats.IsEveryoneReady(); }
 
   QCoro::Task<> JoinPlayer(PartyPlayer player);
-  void Seat(const PartyPlayer& player, const UserSmallData& card);
+  void Seat(PartyPlayer player, const UserSmallData& card);
   QCoro::Task<> JoinPlayers(QList<PartyPlayer> players);
   QCoro::Task<> HandleJoins(QList<PartyPlayer> players);
   void HandleLeaves(const QList<PartyPlayer>& players);
+  void HostLeft();
   void PartyClosed(bool wasLeader);
   void PlayerKicked(const QString& nakamaUsername);
   QCoro::Task<> LeavePartyForHome();
@@ -84,19 +87,23 @@ class Panel_Party : public Panel {
 
   QCoro::Task<> Start();
   void TakeBackStart();
+  void HearOfSearch() { searchNotice = isMember && Party()->IsSearching() && !selfReadyStatus; }
   QCoro::Task<> EnterMatch(QCoro::Task<> joining);
   void MatchFound();
+  void RaiseCurtain();
   void FoundMatchLost();
   void MatchStarted(const GameState& state);
 
   PartySeats seats;
-  PartyStart start;
+  PartyStart start{seats};
   PartyMemberState partyMemberState = PartyMemberState::Locked;
   PartyState partyState = PartyState::OpenTojoin;
   QString host;  // of a member: who led the party when he came, by realtime user name
   bool isPartyCreated = false;
   bool isInviting = false;  // the party is being made
   bool isEntering = false;  // the match that was made for the party
+  bool hasPaid = false;     // for it
+  GameClock::Id startEnd = 0;
   bool isMsgEdited = false;
   QPointer<Popup> question;                                         // asked here, it ends with the lobby
   std::unique_ptr<QObject> listener = std::make_unique<QObject>();  // to the server's events

@@ -29,7 +29,7 @@ Item {
     IconButton {
         icon: "back"
         pointsBack: true
-        enabled: !(root.screen.isMember && root.screen.selfReadyStatus)
+        enabled: !(root.screen.isMember && root.screen.selfReadyStatus && root.screen.buttonsShown)
         onClicked: root.screen.Close()
         anchors { left: parent.left; top: parent.top; margins: Theme.margin }
     }
@@ -109,7 +109,7 @@ Item {
             onClicked: root.screen.OnReadyButton()
         }
         Notice {
-            text: root.screen.readyReminder ? Theme.words("are_you_ready") : root.screen.startRefusedNotice ? Theme.words("not_all_ready") : ""
+            text: root.screen.searchNotice ? Theme.words("search_is_on") : root.screen.readyReminder ? Theme.words("are_you_ready") : root.screen.startRefusedNotice ? Theme.words("not_all_ready") : ""
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 12 }
         }
     }

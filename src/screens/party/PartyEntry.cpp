@@ -1,13 +1,13 @@
 #include "screens/party/PartyEntry.h"
 
+#include <QScopeGuard>
+
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
-#include "model/EventBroker.h"
 #include "model/ProgressionManager.h"
 #include "realtime/notifications/StoredNotifications.h"
 #include "realtime/party/PartyInvitations.h"
-#include "realtime/party/PartyMessages.h"
 #include "screens/arena/ArenaAdmission.h"
 #include "screens/matchmaking/OwnParty.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
@@ -36,10 +36,19 @@ constexpr JoinRefusal joinRefusals[][4] = {
     {{"SmoothMessage", "party_full"}, {}, {}, {.error = TarnwickErrorType::UnCaught}},
 };
 
-// What is told stands above the clan's page; elsewhere it takes the place of what asked.
-bool KeepsPopup(Caller caller) {
-  return caller == Caller::ClanChat;
-}
+// From the player's touch until the lobby stands. The next one ends it: what is still answered finds nobody.
+struct Acceptance : QObject {
+  Acceptance(const PartyInviteData& invitation, Caller caller) : invitation(invitation), caller(caller) {}
+
+  // What is told stands above the clan's page, and above what was opened since; else it takes the place of
+  // what asked.
+  bool KeepsPopup() const { return caller == Caller::ClanChat || Coordinator().LastPopup() != asking; }
+
+  const PartyInviteData invitation;
+  const Caller caller;
+  const QPointer<Popup> asking = Coordinator().LastPopup();
+};
+std::unique_ptr<Acceptance> current;
 
 // One that stays on the server is only shown again.
 QCoro::Task<> DeleteInvitation(QString notificationId) {
@@ -48,13 +57,14 @@ QCoro::Task<> DeleteInvitation(QString notificationId) {
   co_await Launch("deleting an invitation", notifications->DeleteNotificationId(notificationId));
 }
 
-void TellWhyNotJoined(JoinPartyStatus status, const QString& notificationId, Caller caller) {
+void TellWhyNotJoined(JoinPartyStatus status, const Acceptance& own) {
   const int reason = int(status) - int(JoinPartyStatus::PartyFull_Error);
-  const JoinRefusal& refusal = joinRefusals[int(caller)][reason];
+  const JoinRefusal& refusal = joinRefusals[int(own.caller)][reason];
+  const QString notificationId = own.invitation.notificationId;
   if (!refusal.text)
-    return Coordinator().ShowError(refusal.error, KeepsPopup(caller),
+    return Coordinator().ShowError(refusal.error, own.KeepsPopup(),
                                    [notificationId] { DeleteInvitation(notificationId); });
-  Coordinator().ShowNotice(Texts()->GetLocalizedString(refusal.table, refusal.text), KeepsPopup(caller));
+  Coordinator().ShowNotice(Texts()->GetLocalizedString(refusal.table, refusal.text), own.KeepsPopup());
   DeleteInvitation(notificationId);
 }
 
@@ -66,49 +76,71 @@ void OpenInvitedLobby(const PartyInviteData& invitation) {
       {players, invitation.betAmount, invitation.arena, invitation.arenaId}, PartyMemberState::Member);
 }
 
-QCoro::Task<Outcome> JoinInvitedParty(PartyInviteData invitation, Caller caller) {
-  const auto party = ServiceLocator::Find<PartyInvitations>();
+bool SitsIn(const QString& partyId) {
+  return Party()->GetPartyID() == partyId &&
+         (Coordinator().PanelIsUp<Panel_Party>() || Coordinator().PanelIsUp<Panel_MatchMaking>());
+}
+
+// A match that has opened meanwhile goes before.
+bool IsWanted(const QPointer<Acceptance>& own) {
+  return own && !Coordinator().IsInMatch();
+}
+
+QCoro::Task<JoinPartyStatus> Join(QPointer<Acceptance> own) {
+  const PartyInviteData invitation = own->invitation;
+  const auto party = Party();
+  const JoinPartyStatus status =
+      co_await ServiceLocator::Find<PartyInvitations>()->JoinParty(invitation.partyId);
+  if (status == JoinPartyStatus::Ok && IsWanted(own)) co_await DeleteInvitation(invitation.notificationId);
+  const bool isIn = party->GetPartyID() == invitation.partyId;
+  if (IsWanted(own))
+    co_return status == JoinPartyStatus::Ok && !isIn ? JoinPartyStatus::PartyNotFound_Error : status;
+  if (isIn) co_await party->LeaveParty();
+  co_return JoinPartyStatus::Overtaken;
+}
+
+QCoro::Task<Outcome> Enter(QPointer<Acceptance> own) {
+  const ArenaAdmission::Answer answer = co_await ArenaAdmission::Ask(own->invitation.arenaId, own.data());
+  if (answer != ArenaAdmission::Answer::Granted || !IsWanted(own)) co_return Outcome::Refused;
+  if (!ServiceLocator::Find<NakamaConnection>()->IsConnected()) {
+    Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, own->KeepsPopup(),
+                            [] { Coordinator().ReloadGame(); });
+    co_return Outcome::Barred;
+  }
   const bool hadParty = Party()->GetParty().has_value();
-  // The members tell a newcomer at once whether they are ready, perhaps before his lobby stands.
-  QObject listener;
-  QList<std::pair<PartyOpCodes, QByteArray>> said;
-  Events()->ReceivedPartyData.Add(&listener, [&said](PartyOpCodes opCode, const QByteArray& data) {
-    if (opCode == PartyOpCodes::ReadyStatus || opCode == PartyOpCodes::NotReadyStatus)
-      said.append({opCode, data});
-  });
-  const JoinPartyStatus status = co_await party->JoinParty(invitation.partyId);
+  const JoinPartyStatus status = co_await Join(own);
   if (status != JoinPartyStatus::Ok) {
     // What was given up for the party would wait for nobody.
     if (Coordinator().PanelIsUp<Panel_MatchMaking>() || (hadParty && Coordinator().PanelIsUp<Panel_Party>()))
       Coordinator().OpenHome();
-    TellWhyNotJoined(status, invitation.notificationId, caller);
+    if (status != JoinPartyStatus::Overtaken) TellWhyNotJoined(status, *own);
     co_return Outcome::Refused;
   }
-  if (caller == Caller::ClanChat)
+  if (own->caller == Caller::ClanChat)
     Analytics()->GameAnalyticsDesign("Party", "InviteAccepted", "Group",
                                      QString::number(Account()->userModel->level));
-  co_await DeleteInvitation(invitation.notificationId);
-  OpenInvitedLobby(invitation);
-  for (const auto& [opCode, data] : std::exchange(said, {})) Events()->CallReceivedPartyData(opCode, data);
+  OpenInvitedLobby(own->invitation);
   co_return Outcome::Entered;
 }
 
 }  // namespace
 
 QCoro::Task<Outcome> PartyEntry::Accept(PartyInviteData invitation, Caller caller) {
+  if (Coordinator().IsInMatch()) co_return Outcome::Refused;
+  if (current && current->invitation.partyId == invitation.partyId) co_return Outcome::Entered;  // in a moment
+  current.reset();
+  if (SitsIn(invitation.partyId)) co_return Outcome::Entered;
   const bool isAlert = caller == Caller::Notifications;
   if (!ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::InviteFriend)) {
     Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("reach_5_to_play"), !isAlert);
     if (isAlert) DeleteInvitation(invitation.notificationId);
     co_return Outcome::Barred;
   }
-  const ArenaAdmission::Answer answer = co_await ArenaAdmission::Ask(invitation.arenaId, &Coordinator());
-  if (answer != ArenaAdmission::Answer::Granted) co_return Outcome::Refused;
-  if (!ServiceLocator::Find<NakamaConnection>()->IsConnected()) {
-    Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, KeepsPopup(caller),
-                            [] { Coordinator().ReloadGame(); });
-    co_return Outcome::Barred;
-  }
-  const Outcome outcome = co_await JoinInvitedParty(invitation, caller);
+  current = std::make_unique<Acceptance>(invitation, caller);
+  const QPointer own(current.get());
+  const auto end = qScopeGuard([own] {
+    if (own) current.reset();
+  });
+  const Outcome outcome = co_await Enter(own);
   co_return outcome;
 }

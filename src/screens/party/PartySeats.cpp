@@ -24,8 +24,7 @@ bool PartySeats::Seat(const PartyPlayer& player, const UserSmallData& card, cons
   member = {player, card};
   member.player.Index = Count() - 1;
   Show(member, leaderUsername);
-  if (const bool* isReady = earlyReady.Find(id)) SetReady(id, *isReady);
-  earlyReady.Remove(id);
+  if (player.Ready) SetReady(id, true);
   return true;
 }
 
@@ -40,7 +39,6 @@ void PartySeats::Show(const Member& member, const QString& leaderUsername) {
 
 // Whoever moves up is shown as not ready until he says so again; what he said still counts.
 bool PartySeats::Unseat(const QString& id, const QString& leaderUsername) {
-  earlyReady.Remove(id);
   if (!members.Remove(id)) return false;
   for (int i = 1; i < items.size(); ++i) items.at(i)->SetBlank(role);
   int seat = 0;
@@ -53,10 +51,7 @@ bool PartySeats::Unseat(const QString& id, const QString& leaderUsername) {
 
 void PartySeats::SetReady(const QString& id, bool isReady) {
   Member* member = members.Find(id);
-  if (!member) {
-    earlyReady[id] = isReady;
-    return;
-  }
+  if (!member) return;
   member->player.Ready = isReady;
   items.at(member->player.Index)->SetReady(isReady);
 }
@@ -70,8 +65,9 @@ PartyUIItem* PartySeats::SeatOf(const QString& id) const {
   return member ? items.at(member->player.Index) : nullptr;
 }
 
-PartySeats::Cards PartySeats::KnownCards() const {
+PartySeats::Cards PartySeats::ReadyCards() const {
   Cards cards;
-  for (const auto& [id, member] : members) cards[member.player.Username] = member.card;
+  for (const auto& [id, member] : members)
+    if (member.player.Ready) cards[member.player.Username] = member.card;
   return cards;
 }

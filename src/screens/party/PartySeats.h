@@ -19,13 +19,12 @@ class PartySeats {
   bool Seat(const PartyPlayer& player, const UserSmallData& card, const QString& leaderUsername);
   bool Unseat(const QString& id, const QString& leaderUsername);  // false: he had no seat
 
-  // Of somebody without a seat it is kept until he has one.
   void SetReady(const QString& id, bool isReady);
   bool IsEveryoneReady() const;
 
   int Count() const { return members.Size(); }
   PartyUIItem* SeatOf(const QString& id) const;  // by numeric id, as everywhere here
-  Cards KnownCards() const;                      // by realtime user name
+  Cards ReadyCards() const;                      // of all who said yes, by realtime user name
 
  private:
   struct Member {
@@ -36,5 +35,4 @@ class PartySeats {
 
   PartyMemberState role = PartyMemberState::Locked;
   OrderedMap<QString, Member> members;
-  OrderedMap<QString, bool> earlyReady;
 };

@@ -5,51 +5,48 @@
 #include "realtime/Matchmaking.h"
 #include "screens/matchmaking/OwnParty.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
-#include "screens/party/PartyRecords.h"
+#include "screens/matchmaking/PartyRecords.h"
 
-// Whoever is in the party by the time that all cards are known.
-static QCoro::Task<PartyStart::Cards> MembersBy(QString UserPresence::*key, PartyStart::Cards known) {
-  const auto party = Party();
-  const QList<UserPresence> present = party->onlinePartyMembers.Values();
-  for (const UserPresence& member : present) {
-    if (known.Contains(member.Username)) continue;
-    const UserSmallData card = co_await PartyRecords::CardOf(member.Username);
-    known[member.Username] = card;
-  }
-  PartyStart::Cards members;
-  for (const auto& [userId, member] : party->onlinePartyMembers)
-    if (const UserSmallData* card = known.Find(member.Username)) members[member.*key] = *card;
-  co_return members;
+PartySeats::Cards PartyStart::MembersBy(QString UserPresence::*key) const {
+  const PartySeats::Cards ready = seats.ReadyCards();
+  PartySeats::Cards members;
+  for (const auto& [userId, member] : Party()->onlinePartyMembers)
+    if (const UserSmallData* card = ready.Find(member.Username)) members[member.*key] = *card;
+  return members;
 }
 
 void PartyStart::OpenSearch(const MatchmakerData& request) {
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(request);
 }
 
-QCoro::Task<bool> PartyStart::Begin(MatchmakerData request, Cards known) {
-  const auto party = Party();
-  bool hasBegun = false;
+QCoro::Task<bool> PartyStart::Begin(MatchmakerData request) {
+  const int members = MembersBy(&UserPresence::UserId).Size();
+  bool hasBegun = true;
   try {
-    if (party->IsPartyFull()) {
-      hasBegun = co_await StartFullPartyMatch(request, known);
-    } else if (party->GetParty() && party->onlinePartyMembers.Size() >= 2) {
-      hasBegun = co_await StartPartyMatchmaking(request, known);
-    } else {
-      OpenSearch(request);
-      hasBegun = true;
-    }
+    if (members == request.playerNumber)
+      hasBegun = co_await StartFullPartyMatch(request);
+    else if (members >= 2)
+      co_await StartPartyMatchmaking(request);
+    else
+      SearchAlone(request);
   } catch (const std::exception& error) {
     GlobalLogger::LogException("starting the party's match", error);
+    hasBegun = false;
   }
   co_return hasBegun;
 }
 
-QCoro::Task<bool> PartyStart::StartFullPartyMatch(MatchmakerData request, Cards known) {
+// Who accepts an invitation from now on reads that the party is closed, and waits for nobody.
+void PartyStart::SearchAlone(const MatchmakerData& request) {
+  Launch("closing the party", Party()->CloseParty());
+  OpenSearch(request);
+}
+
+QCoro::Task<bool> PartyStart::StartFullPartyMatch(MatchmakerData request) {
   const QPointer self(this);
   const auto party = Party();
   const QString id = party->GetPartyID();
-  const Cards members = co_await MembersBy(&UserPresence::UserId, known);
-  if (!self || party->GetPartyID() != id || !party->IsPartyFull()) co_return false;
+  const PartySeats::Cards members = MembersBy(&UserPresence::UserId);
   const auto matches = ServiceLocator::Find<Matchmaking>();
   const QString matchId = co_await matches->LeaderCreateMatch(request.playerNumber, request.arenaID, members);
   if (!self || party->GetPartyID() != id) co_return false;
@@ -62,24 +59,12 @@ QCoro::Task<bool> PartyStart::StartFullPartyMatch(MatchmakerData request, Cards 
 }
 
 // The others learn of the search as members; only the leader's own copy says that he leads.
-QCoro::Task<bool> PartyStart::StartPartyMatchmaking(MatchmakerData request, Cards known) {
+QCoro::Task<> PartyStart::StartPartyMatchmaking(MatchmakerData request) {
   const QPointer self(this);
-  const auto party = Party();
-  const QString id = party->GetPartyID();
   const QString blocked = co_await PartyRecords::BlockedList();
-  const Cards members = co_await MembersBy(&UserPresence::Username, known);
-  if (!self || party->GetPartyID() != id) co_return false;
-  if (members.Size() < 2) {  // the others have just gone
-    OpenSearch(request);
-    co_return true;
-  }
-  request.SetAsPartyMatchmaker({}, party->GetParty()->Leader.Username);
-  request.SetPartyMemberUserSmallDatas(members);
-  MatchmakerData sent = request;
-  sent.partyMembersBlockedList.Clear();  // a message has its limit
-  party->SendPartyOpCode(PartyOpCodes::StartMatchMaker, sent);
+  if (!self) co_return;
+  const PartySeats::Cards members = MembersBy(&UserPresence::Username);
+  if (members.Size() < 2) co_return SearchAlone(request);  // the others have just gone
   request.AddMembersBlockedList(Account()->userModel->velmoraNumericId, blocked);
-  request.SetAsLeader();
-  OpenSearch(request);
-  co_return true;
+  Panel_MatchMaking::SearchTogether(request, members);
 }

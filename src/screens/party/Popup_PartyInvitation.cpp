@@ -12,6 +12,7 @@
 #include "screens/party/Panel_Party.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void Popup_PartyInvitation::Setup(Panel_Party* party) {
@@ -75,14 +76,13 @@ void Popup_PartyInvitation::SetupGroupBoosterUi() {
   if (!lobby) return;
   const auto assets = ServiceLocator::Find<AssetLoader>();
   const auto boost = [](const QUrl& icon, const char* sign, int coefficient) {
-    const QString text = sign + LudoExtension::ToFixFarsi(QString::number(coefficient));
-    return QVariantMap{{"icon", icon}, {"text", text}};
+    return QVariantMap{{"icon", icon}, {"text", AmountText(coefficient, sign)}};
   };
   QVariantList shown;
   const int experience = lobby->arena.xpCoefficient;
   if (experience > 1) shown += boost(assets->GetXP(), "X", experience);
   if (Configuration()->TournamentRuns()) {
-    const int members = Party()->onlinePartyMembers.Size();
+    const int members = std::max(2, Party()->onlinePartyMembers.Size());  // alone: with the next friend
     shown += boost(assets->GetCRC(), "+", Configuration()->CashRewardData->GroupAdditive.Get(members));
   }
   boosterIcon = assets->GetBoosterSprite(BoosterType::GroupMatch, 1);

@@ -41,7 +41,7 @@ PopupLayer {
                     visible: root.screen.groupState !== Popup_PartyInvitation.InClan
                     text: Theme.words(root.screen.groupState === Popup_PartyInvitation.LevelTooLow ? "clans_locked" : "find_a_clan")
                     color: Theme.textOnNightSoft
-                    font.pixelSize: 28
+                    font.pixelSize: 30
                     width: parent.width
                 }
             }

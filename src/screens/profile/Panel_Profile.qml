@@ -180,7 +180,7 @@ Item {
         spacing: 16
         anchors { horizontalCenter: parent.horizontalCenter; top: clan.bottom; topMargin: 20 + root.air }
         LinkButton { icon: "phone"; text: Theme.text("General", "mobile_number_link"); rewardIcon: root.details.phoneNumberRewardIcon; reward: root.details.phoneNumberRewardAmount; linked: root.details.phoneNumberLinked }
-        LinkButton { icon: "mail"; text: Theme.text("General", "link_email"); rewardIcon: "qrc:/assets/pictures/sprites/Coin_05.svg"; reward: Theme.apart(root.details.emailRewardAmount); linked: root.details.emailLinked }
+        LinkButton { icon: "mail"; text: Theme.text("General", "link_email"); rewardIcon: "qrc:/assets/pictures/sprites/Coin_05.svg"; reward: root.details.emailRewardAmount; linked: root.details.emailLinked }
     }
     GameText {
         text: root.screen.versionNumber

@@ -1,7 +1,7 @@
 #include "screens/profile/Popup_SetFreeProfileName.h"
 
 #include "backend/requests/Profile.h"
-#include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "screens/home/Panel_Main.h"
@@ -16,15 +16,19 @@ bool Popup_SetFreeProfileName::HasGuestName() {
 
 void Popup_SetFreeProfileName::Setup(bool hasCloseButton) {
   if (!HasGuestName()) return Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
-  const auto account = Account();
-  account->SetHasSeenEnterEmail(hasCloseButton);
   closeButton = hasCloseButton;
   Appear();
-  account->SetHasSeenEnterName(true);
+}
+
+// Only the player's own leaving counts: what a reload took away comes again.
+void Popup_SetFreeProfileName::OnEscapeButton() {
+  Account()->SetHasSeenEnterName(true);
+  AloudPopup::OnEscapeButton();
 }
 
 void Popup_SetFreeProfileName::Close() {
   if (!IsOpen()) return;
+  Account()->SetHasSeenEnterName(true);
   Texts()->OnboardingActionHappened(OnboardingState::PassedInputProfileNameShown);
   AloudPopup::Close();
 }
@@ -44,10 +48,9 @@ void Popup_SetFreeProfileName::SetProfileName() {
 QCoro::Task<> Popup_SetFreeProfileName::Send(QString name) {
   const QPointer self(this);
   submitNameButton = false;
-  const auto authentication = ServiceLocator::Find<AuthenticationManager>();
   const auto answer = co_await Ask(std::make_shared<UpdateProfileNameRequest>(name));
   if (answer) {
-    authentication->ProcessAuthenticateResponse(*answer.record, true);
+    Profile()->ProcessAuthenticateResponse(*answer.record, true);
     Account()->SetProfileNameGiven(true);
     Texts()->OnboardingActionHappened(OnboardingState::PassedInputProfileNameShown);
     if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->UpdateProfileName(name);

@@ -20,6 +20,8 @@ class Popup_SetFreeProfileName : public AloudPopup {
 
   void Setup(bool hasCloseButton);
   void Close() override;
+  void OnEscapeButton() override;
+  bool NeedsRealtime() const override { return false; }
   Q_INVOKABLE void SetProfileName();
 
  private:

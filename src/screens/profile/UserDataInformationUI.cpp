@@ -3,6 +3,7 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void UserDataInformationUI::Setup() {
@@ -11,8 +12,7 @@ void UserDataInformationUI::Setup() {
   phoneNumberLinked = Account()->HasSubmitedPhoneNumber;
   const auto configuration = Configuration();
   if (const auto& reward = configuration->EmailReward)
-    emailRewardAmount = LudoExtension::ToFixFarsi(Texts()->GetCurrencyLocalizedString("coin") +
-                                                  QString::number(reward->amount));
+    emailRewardAmount = AmountText(reward->amount, CurrencyType::Coin);
   if (const auto* reward = configuration->CustomRewards.Find(CustomRewardType::PhoneNumberLinkReward))
     ConfigureRewardPreview(reward->bundleReward);
 }
@@ -36,6 +36,5 @@ void UserDataInformationUI::ConfigureRewardPreview(const BundleReward& reward) {
   if (!isGem && reward.bundleRewardType != CurrencyType::Coin) return;
   phoneNumberRewardIcon = ServiceLocator::Find<AssetLoader>()->GetShopIconSprite(
       isGem ? ShopIconType::Gem_05 : ShopIconType::Coin_05);
-  const QString word = Texts()->GetCurrencyLocalizedString(isGem ? "gem" : "coin");
-  phoneNumberRewardAmount = LudoExtension::ToFixFarsi(word + " " + QString::number(reward.amount));
+  phoneNumberRewardAmount = AmountText(reward.amount, reward.bundleRewardType);
 }

@@ -6,6 +6,7 @@
 #include "screens/clan/settings/Popup_InspectGroup.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static QUrl IconOf(CurrencyType currency) {
@@ -105,7 +106,7 @@ void LeaderBoardTop3Item::SetEmpty(LeaderBoardTop3ItemType type) {
 }
 
 void LeaderBoardTop3Item::SetReward(const BasicReward& reward) {
-  rewardText = "x " + LudoExtension::ToFixFarsi(QString::number(reward.bundleReward.amount));
+  rewardText = AmountText(reward.bundleReward.amount, "x ");
   rewardIcon = IconOf(reward.bundleReward.bundleRewardType);
 }
 
@@ -123,7 +124,8 @@ LeaderBoardTop3Item* PlaceOf(const Podium& podium, const QString& rank) {
 void List_LeaderboardItem::SetupCashReward(LeaderboardUserData data, bool self, double ticketCost,
                                            ItemClick onItemClick) {
   isSelf = self;
-  if (const auto user = Account()->userModel; self && user) {
+  if (self) {
+    const auto user = Account()->userModel;
     data.currentAvatar = user->currentAvatar;
     data.currentFrame = user->currentFrame;
   }

@@ -1,7 +1,5 @@
 #include "screens/settings/Popup_Setting.h"
 
-#include <QDesktopServices>
-
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/ConsentHandler.h"
 #include "frame/popups/SupportAddress.h"
@@ -12,9 +10,11 @@
 #include "platform/Device.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
+#include "platform/Links.h"
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
+#include "screens/home/Panel_Main.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localization.h"
 
@@ -64,14 +64,13 @@ void Popup_Setting::SupportButton() {
                            "OperationSystem: " + Device::OperatingSystem(),
                            "Version: " + QString::number(configuration->ApkVersionCode),
                            "DeviceID: " + configuration->DeviceID,
-                           "Velmora_ID: " + (user ? user->username : QString()),
-                           "Velmora_Num_ID: " + (user ? user->velmoraNumericId : QString()),
+                           "Velmora_ID: " + user->username,
+                           "Velmora_Num_ID: " + user->velmoraNumericId,
                            "Market: " + EnumName(configuration->market),
-                           "Level: " + QString::number(user ? user->level : 0),
+                           "Level: " + QString::number(user->level),
                            line + QString(10, u'\n')};
-  QDesktopServices::openUrl(
-      QUrl(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
-                          configuration->gameConfig->supportChat, report.join(u'\n') + u'\n')));
+  Links::Open(SupportAddress(configuration->SupportMail, ClientState::isVarezoduNabar,
+                             configuration->gameConfig->supportChat, report.join(u'\n') + u'\n'));
 }
 
 void Popup_Setting::TOSButton() {
@@ -97,6 +96,7 @@ void Popup_Setting::LanguageChange(int option) {
   Localization::Instance().Select(option);
   Coordinator().CloseAllPanels();
   Coordinator().OpenHome();
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) Launch("the news", home->RenewNews());
 }
 
 // Offline nobody is signed in whose account could be linked. Another account may be the way back.

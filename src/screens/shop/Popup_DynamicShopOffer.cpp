@@ -6,6 +6,7 @@
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void Popup_DynamicShopOffer::Setup(ShopItemType, const std::optional<BundleData>& bundle, Action succeeded,
@@ -18,7 +19,7 @@ void Popup_DynamicShopOffer::Setup(ShopItemType, const std::optional<BundleData>
   failureAction = std::move(failed);
   bundleNameText = LudoExtension::ToFixFarsi(Texts()->GetShopItemLocalizedString(EnumName(data.iconId)));
   bundleImage = ServiceLocator::Find<AssetLoader>()->GetShopIconSprite(data.iconId);
-  amountText = LudoExtension::ToFixFarsi(QString::number(data.rewards.value(0).amount));
+  amountText = AmountText(data.rewards.value(0).amount);
   buyPriceText = Purchases::PriceText(data.displayPrice, data.price);
 }
 

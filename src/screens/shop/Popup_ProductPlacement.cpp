@@ -1,8 +1,7 @@
 #include "screens/shop/Popup_ProductPlacement.h"
 
-#include <QDesktopServices>
-
 #include "model/GameConfigurationManager.h"
+#include "platform/Links.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/files/MediaCache.h"
@@ -25,5 +24,5 @@ void Popup_ProductPlacement::Setup() {
 void Popup_ProductPlacement::OpenLink() {
   AudioManager::Instance().Play("BUTTON");
   Analytics()->GameAnalyticsDesign("ProductPlacement", "OpenURL", "Show");
-  if (!link.isEmpty()) QDesktopServices::openUrl(QUrl(link));
+  if (!link.isEmpty()) Links::Open(link);
 }

@@ -3,6 +3,7 @@
 #include "frame/purchases/Purchases.h"
 #include "model/GameConfigurationManager.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void ShopUiItem::Setup(const BundleData& bundle) {
@@ -15,7 +16,7 @@ void ShopUiItem::Setup(const BundleData& bundle) {
 }
 
 void ShopUiItem::ShowReward(const BundleReward& reward) {
-  const QString amount = LudoExtension::ToFixFarsi(QString::number(reward.amount));
+  const QString amount = AmountText(reward.amount);
   // The packs of each kind are numbered from 1.
   const auto show = [&](ShopIconType first, const char* pack) {
     const QString number = QString::number(int(data.iconId) - int(first) + 1);

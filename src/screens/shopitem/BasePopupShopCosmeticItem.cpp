@@ -2,7 +2,7 @@
 
 #include "backend/requests/Cosmetics.h"
 #include "backend/requests/Profile.h"
-#include "backend/session/AuthenticationManager.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "platform/Guarded.h"
 #include "screens/rewards/codes/Popup_Referral.h"
@@ -11,6 +11,7 @@
 #include "services/analytics/BIManager.h"
 #include "services/assets/CosmeticAssets.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/LudoExtension.h"
 
 void BasePopupShopCosmeticItem::Open(const PackageData& item, Action succeeded, Action failed,
@@ -45,7 +46,7 @@ void BasePopupShopCosmeticItem::ShowState() {
   const bool isOwned = kind.IsOwned(packageData.index);
   buyButton = !isOwned && packageData.IsPurchasable;
   coinIcon = packageData.currency == PackageCurrency::Coin;
-  priceText = LudoExtension::ToFixFarsi(QString::number(packageData.price));
+  priceText = AmountText(packageData.price);
   selectable = isOwned && kind.equipped && !kind.IsEquipped(packageData.index);
   selectButton = selectable || (!isOwned && !packageData.IsPurchasable);
 }
@@ -133,7 +134,7 @@ QCoro::Task<> BasePopupShopCosmeticItem::Equip() {
   loadingGO = IsWaitedFor(own.type);
   const auto profile = co_await Ask(EquipRequest(own.type, packageData));
   if (profile) {
-    ServiceLocator::Find<AuthenticationManager>()->ProcessAuthenticateResponse(*profile.record, true);
+    Profile()->ProcessAuthenticateResponse(*profile.record, true);
     Analytics()->GameAnalyticsDesign("Cosmetics", own.report, name,
                                      QString::number(Account()->userModel->level));
     if (refresh) refresh(own.type);

@@ -31,7 +31,7 @@ Item {
         anchors { left: face.right; leftMargin: 24; right: help.left; rightMargin: 12; verticalCenter: parent.verticalCenter; verticalCenterOffset: -4 }
         GameText { width: parent.width; text: root.card.nameText; color: Theme.textEarned; font.pixelSize: 26; height: 42 }
         GameText { width: parent.width; text: root.card.titleMessageText; font.pixelSize: 38; lip: Theme.enamel.violet[3]; height: 60 }
-        GameText { width: parent.width; text: root.card.rtlMessageText; font.pixelSize: 26; color: "#efe2ff"; height: 42 }
+        GameText { width: parent.width; text: root.card.rtlMessageText; font.pixelSize: 30; color: "#efe2ff"; height: 46 }
     }
     HelpButton { id: help; size: 76; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: -4 } onClicked: root.helpClicked() }
     SequentialAnimation on scale {

@@ -1,22 +1,22 @@
 #include "screens/supporters/ZedeItemPresenter.h"
 
-#include <QDesktopServices>
-
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Links.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "screens/supporters/Panel_ZedeLeaderboard.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void ZedeItemPresenter::Setup(const SupporterInfoData& supporter, bool opensBoard) {
   ShowPlayer(supporter.userSmallData);
   titleMessageText = UtilityService::GetCensorizedString(supporter.messageData.title);
-  rtlMessageText = UtilityService::GetCensorizedString(supporter.messageData.text);
+  rtlMessageText = UtilityService::GetCensorizedText(supporter.messageData.text);
   zedeDateText = CalculateApprovedDate(supporter.approvedDateTime());
   PrepareSocialLink(supporter.socialLink);
-  reasonText = "خرید بسته حامی";
+  reasonText = Texts()->GetLocalizedString("Screens", "supporter_reason");
   isItemButtonActive = opensBoard;
 }
 
@@ -65,8 +65,7 @@ QString ZedeItemPresenter::CalculateApprovedDate(const QDateTime& createdDate) {
   const qint64 minutes = std::max<qint64>(0, createdDate.secsTo(Clock().UtcNow()) / 60);
   const qint64 days = minutes / 1440, hours = minutes / 60 % 24;
   const auto part = [](qint64 number, const char* word) {
-    return LudoExtension::ToFixFarsi(QString::number(number)) + " " +
-           Texts()->GetGeneralLocalizedString(word);
+    return AmountText(number) + " " + Texts()->GetGeneralLocalizedString(word);
   };
   if (days > 0) return hours > 0 ? part(days, "day") + " " + part(hours, "hour_ago") : part(days, "day_ago");
   if (hours == 0) return part(minutes, "minute_ago");
@@ -89,5 +88,5 @@ void ZedeItemPresenter::ItemButton() {
 
 void ZedeItemPresenter::LinkButton(const QString& address) {
   AudioManager::Instance().Play("BUTTON");
-  QDesktopServices::openUrl(QUrl(address));
+  Links::Open(address);
 }

@@ -89,7 +89,7 @@ void Panel_CashReward::GenerateSelfLeaderboardItem(const QString& selfRank, cons
   own.rank = selfRank;
   own.score = selfScore;
   own.id = account->Id();
-  if (account->userModel) own.profileName = account->userModel->profileName;
+  own.profileName = account->userModel->profileName;
   selfRecord.SetupCashReward(own, true, event.TicketCost, OpenProfileInspect);
 }
 

@@ -1,11 +1,10 @@
 #include "screens/tournament/Popup_CashRewardIntroduction.h"
 
-#include <QDesktopServices>
-
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_Tutorial.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Links.h"
 #include "screens/tournament/Panel_CashReward.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
@@ -46,7 +45,7 @@ void Popup_CashRewardIntroduction::OnButton() {
 
 void Popup_CashRewardIntroduction::OpenInstagram() {
   Analytics()->GameAnalyticsDesign("Investigate", "OpenInstagram", "CashReward");
-  QDesktopServices::openUrl(QUrl(Configuration()->InstagramLink));
+  Links::Open(Configuration()->InstagramLink);
 }
 
 // Nothing shall lie over the ranking, whatever was open when the tournament began.

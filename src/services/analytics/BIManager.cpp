@@ -26,8 +26,7 @@ void BIManager::GameAnalyticsDesign(const QString& category1, const QString& cat
 }
 
 static int PlayerLevel() {
-  const auto user = Account()->userModel;
-  return user ? user->level : 0;
+  return Account()->userModel->level;
 }
 
 void BIManager::GameAnalyticsResource(bool isSource, CurrencyType resourceType, qint64 amount,

@@ -1,5 +1,7 @@
 #include "services/analytics/FirebaseInit.h"
 
+#include <QCryptographicHash>
+
 #include "model/AccountManager.h"
 #include "platform/Device.h"
 #include "platform/Guarded.h"
@@ -28,13 +30,16 @@ static QCoro::Task<> Run(QCoro::Task<IFirebase::Outcome> call, QString name, QSt
   }
 }
 
-// Of whom crash reports tell: the stored account, or else the device.
+// Of whom crash reports tell: the stored account, or else the device, whose own identifier opens a guest's
+// account.
 static QString UserId() {
   const QString stored = KeyValueStore::Instance().Get(Settings::AccountData);
   UserAccountData account;
   if (!stored.isEmpty()) Guarded("stored account", [&] { account = FromJsonText<UserAccountData>(stored); });
   const QString id = account.authenticationData.velmorraId;
-  return id.isEmpty() ? Device::UniqueIdentifier() : id;
+  if (!id.isEmpty()) return id;
+  const QByteArray device = Device::UniqueIdentifier().toUtf8();
+  return QString::fromLatin1(QCryptographicHash::hash(device, QCryptographicHash::Sha256).toHex());
 }
 
 FirebaseInit::FirebaseInit(std::shared_ptr<IFirebase> firebase, Options options)

@@ -14,10 +14,11 @@ struct Medium {
   const char* name;
   const char* ending;                               // of its files
   Setting<QString> (*address)(const QString& key);  // where a file came from
+  qint64 largest;                                   // bytes
 };
-const Medium image{"Image", "", Settings::PictureAddress};
-const Medium audio{"Audio", ".wav", Settings::MediaAddress};
-const Medium video{"Video", ".mp4", Settings::MediaAddress};
+const Medium image{"Image", "", Settings::PictureAddress, 20'000'000};
+const Medium audio{"Audio", ".wav", Settings::MediaAddress, 20'000'000};
+const Medium video{"Video", ".mp4", Settings::MediaAddress, 100'000'000};
 
 // Names come from servers: only letters, digits, "_" and "-" stand as they are, so none leaves the folder or
 // meets one of the game's own files, which all have a dot.
@@ -45,7 +46,7 @@ bool IsMedium(const QByteArray& start) {
 QCoro::Task<> Fetch(Medium medium, QString keyName, QString url, QPointer<QObject> owner,
                     MediaCache::Receiver onComplete, MediaCache::Failure onFail) {
   const QString path = PathOf(medium, keyName), name = medium.name;
-  const Download::Result result = co_await Download::ToFile(url, path, IsMedium);
+  const Download::Result result = co_await Download::ToFile(url, path, IsMedium, medium.largest);
   if (!result.error.isNull()) {
     GlobalLogger::LogError(name + " download failed: " + result.error);
     if (owner && onFail) onFail();

@@ -1,6 +1,7 @@
 #include "services/texts/LudoExtension.h"
 
 #include "platform/OrderedMap.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/Localization.h"
 
@@ -39,13 +40,14 @@ QString LudoExtension::Countdown(qint64 seconds, int fields) {
   return ToFixFarsi(InDrawingOrder(texts, ":"));
 }
 
+// The places behind the first are cut, not rounded.
 QString LudoExtension::ShortAmount(const QString& digits) {
   static constexpr const char* units[] = {"thousand", "million", "billion", "trillion"};
   if (digits.size() < 5) return ToFixFarsi(digits);
   const qsizetype groups = (digits.size() - 1) / 3;  // that are cut off
-  const qsizetype lead = digits.size() - 3 * groups;
+  const double lead = digits.chopped(3 * groups - 1).toDouble() / 10;
   const QString unit = groups <= 4 ? Localization::Instance().Find("Commen", units[groups - 1]) : QString();
-  return ToFixFarsi(InDrawingOrder({digits.left(lead), digits.mid(lead, 1)}, ".")) + " " + unit;
+  return AmountText(lead) + " " + unit;
 }
 
 // Prices are always written from the right, whatever the language.

@@ -17,10 +17,17 @@ bool NameRules::IsProfileNameFormatValid(const QString& name) {
 }
 
 QString NameRules::Sanitized(const QString& text) {
-  QString kept;
-  for (const QChar c : text.normalized(QString::NormalizationForm_D))
-    if (!c.isMark()) kept += c;
+  QString kept = text.normalized(QString::NormalizationForm_D);
+  kept.removeIf([](QChar c) { return c.isMark(); });
   return WithoutSizeTags(kept.normalized(QString::NormalizationForm_C));
+}
+
+// Finds the word also where its letters carry marks.
+static QRegularExpression Marked(const QString& word) {
+  QString pattern;
+  for (const char32_t letter : word.normalized(QString::NormalizationForm_D).toUcs4())
+    pattern += QRegularExpression::escape(QString::fromUcs4(&letter, 1)) + "\\p{M}*";
+  return QRegularExpression(pattern);
 }
 
 // What stays may form a tag anew.
@@ -32,8 +39,15 @@ QString NameRules::WithoutSizeTags(QString text) {
 }
 
 QString NameRules::Censored(const QString& text, const QStringList& bannedWords) {
-  QString shown = Sanitized(text);
-  for (const QString& word : bannedWords)
-    if (!word.isEmpty()) shown.replace(word, QLatin1StringView("***"));
+  const QLatin1StringView stars("***");
+  QString shown = WithoutSizeTags(text), letters = Sanitized(shown);
+  for (const QString& word : bannedWords) {
+    const QString banned = Sanitized(word);
+    if (banned.isEmpty() || !letters.contains(banned)) continue;
+    letters.replace(banned, stars);
+    shown = shown.normalized(QString::NormalizationForm_D)
+                .replace(Marked(banned), stars)
+                .normalized(QString::NormalizationForm_C);
+  }
   return DrawnText::AsWritten(shown);
 }

@@ -61,8 +61,13 @@ LevelProgress UtilityService::ReturnLevleProgress(int level, qint64 xp) {
   return LevelProgress::Of(Configuration()->LevelsDictionary, level, xp);
 }
 
-QString UtilityService::GetCensorizedString(const QString& text) {
-  return NameRules::Censored(text, Configuration()->BannedWordsList);
+QString UtilityService::GetCensorizedString(const QString& name) {
+  static constexpr int longest = 100;  // no name that can be entered comes near it
+  return GetCensorizedText(name.simplified().left(longest));
+}
+
+QString UtilityService::GetCensorizedText(const QString& words) {
+  return NameRules::Censored(words, Configuration()->BannedWordsList);
 }
 
 BundleCost UtilityService::GetCostToUse(const Cost& cost) {

@@ -97,7 +97,9 @@ class UtilityService : public IService, public MatchCounters, public ResponseCac
   static bool IsProfileNameFormatValid(const QString& name) {
     return NameRules::IsProfileNameFormatValid(name);
   }
-  static QString GetCensorizedString(const QString& text);
+  // What other players wrote: a name, in one line that fits its frame, and words with lines of their own.
+  static QString GetCensorizedString(const QString& name);
+  static QString GetCensorizedText(const QString& words);
 
   static BundleCost GetCostToUse(const Cost& cost);
   static BundleCost GetPrimaryCostToUse(const Cost& cost) {

@@ -20,7 +20,6 @@ class Look : public testing::Test {
         configuration, account, std::make_shared<UtilityService>(QStringList()),
         std::make_shared<AssetLoader>(), std::make_shared<CosmeticLoader>()};
     for (const auto& service : services) ServiceLocator::Register(service);
-    account->userModel = std::make_shared<User>();
     account->userModel->currentAvatar = 7;
     Localization::Instance().language = "en";
   }

@@ -62,7 +62,7 @@ TEST_F(DonationsTest, OnlyWhoCanStillBeHelpedCounts) {
   EXPECT_EQ(none, LudoExtension::ToFixFarsi("0"));
 }
 
-TEST_F(DonationsTest, TheResultListsWhoGaveMostLast) {
+TEST_F(DonationsTest, TheResultListsWhoGaveMostFirst) {
   Account()->wallet->SetCurrency(CurrencyType::TokenReroll, 7);
   auto* popup = Coordinator().OpenPopup<Popup_DonationRequestResult>(false);
   popup->Setup({20, 14, {From("1", 3), From("2", 1), From("3", 2), From("4", 2)}});
@@ -71,7 +71,7 @@ TEST_F(DonationsTest, TheResultListsWhoGaveMostLast) {
     const DonatorsItemPresenter& row = *popup->currentList.at(i);
     rows += QStringLiteral("%1: %2, %3").arg(row.number).arg(row.velmoraNumericId).arg(row.amount);
   }
-  EXPECT_THAT(rows, ElementsAre("4: 2, 1", "3: 3, 2", "2: 4, 2", "1: 1, 3"));
+  EXPECT_THAT(rows, ElementsAre("1: 1, 3", "2: 3, 2", "3: 4, 2", "4: 2, 1"));
   const auto shows = [&](int count) {
     return popup->RerollsCountText.value() == LudoExtension::ToFixFarsi(QString::number(count));
   };

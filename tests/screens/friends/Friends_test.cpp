@@ -76,7 +76,8 @@ TEST_F(FriendScreens, WhoIsThereAndWhoWroteStandAbove) {
   HasChat("2", "", JsonArray{Said("m2", "2", Words("Hello"))});
   HasChat("3", "m3", JsonArray{Said("m3", "3", Words("Hello"))});
   HasChat("4", "", JsonArray{Said("m4", "42", Words("Hello"))});  // the player's own words
-  FriendSection section;
+  FriendsPage page;
+  FriendSection& section = page.friendSection;
   section.Setup();
   ASSERT_TRUE(Until([&] { return !section.loading; }));
   EXPECT_THAT(Shown(section.friends), ElementsAre("4", "3", "2!", "1", "5"));
@@ -98,16 +99,68 @@ TEST_F(FriendScreens, WhatIsSaidWhileAListLoadsIsLookedUpAgain) {
   AddFriend("3", FriendStatus::Menu);
   HasChat("3", "", JsonArray{Said("m3", "3", Words("Hello"))});
   Coordinator().OpenPanel<Panel_Main>(false);
-  const auto asksAgain = [this](auto list) {
-    const qsizetype before = server.Asked("GET channel/c3").size();
-    list->Setup();
-    ChannelMessage message;
-    message.ChannelId = "c3";
-    events->CallReceivedChatMessage(message);
-    return Until([&] { return server.Asked("GET channel/c3").size() == before + 2; });
-  };
-  EXPECT_TRUE(asksAgain(std::make_unique<FriendSection>()));
-  EXPECT_TRUE(asksAgain(std::make_unique<MessagesSection>()));
+  FriendsPage page;
+  page.messagesSection.Setup();
+  ChannelMessage message;
+  message.ChannelId = "c3";
+  events->CallReceivedChatMessage(message);
+  EXPECT_TRUE(Until([&] { return server.Asked("GET channel/c3").size() == 2; }));
+}
+
+TEST_F(FriendScreens, AMessageAsksForItsOwnChatOnly) {
+  for (int id = 100; id < 200; ++id) {
+    AddFriend(QString::number(id), FriendStatus::Menu);
+    HasChat(QString::number(id), "", JsonArray{Said("m1", QString::number(id), Words("Hello"))});
+  }
+  Coordinator().OpenPanel<Panel_Main>(false);
+  FriendsPage page;
+  page.friendSection.Setup();
+  ASSERT_TRUE(Until([&] { return !page.friendSection.loading; }));
+  page.messagesSection.Setup();
+  Settle();
+  EXPECT_EQ(page.messagesSection.messages.size(), 100);
+  server.asked.clear();
+  HasChat("150", "", JsonArray{Said("m2", "150", Words("And?"))});
+  Receive("c150", Said("m2", "150", Words("And?")));
+  EXPECT_TRUE(Until([&] { return page.messagesSection.messages.at(0)->velmoraNumericId == "150"; }));
+  EXPECT_EQ(page.friendSection.friends.at(0)->messageText.value(), "And?");
+  QStringList asked;
+  for (const auto& question : server.asked)
+    if (question.name != "ping") asked += question.name;
+  EXPECT_THAT(asked, ElementsAre("GET channel/c150"));
+}
+
+// What was seen last stands there meanwhile.
+TEST_F(FriendScreens, AChatThatTheServerDoesNotTellOfStaysListed) {
+  AddFriend("3", FriendStatus::Menu);
+  HasChat("3", "m1", JsonArray{Said("m2", "3", Words("New"))});
+  account->UpdateDirectChatChannelPersistentData("Tarnwick_3", "Tarnwick_3", Words("Old"), "m1");
+  server.statuses["GET channel/c3"] = 503;
+  FriendsPage page;
+  page.messagesSection.Setup();
+  ASSERT_TRUE(Until([&] { return !page.messagesSection.loading; }));
+  EXPECT_THAT(Shown(page.messagesSection.messages), ElementsAre("3"));
+  server.statuses.Clear();
+  page.messagesSection.Setup();
+  EXPECT_TRUE(Until([&] { return page.messagesSection.unread.value(); }));
+  EXPECT_EQ(page.messagesSection.messages.at(0)->messageText.value(), "New...");
+}
+
+TEST_F(FriendScreens, AChatThatCannotBeHadSaysSoUntilItCan) {
+  AddFriend("7", FriendStatus::Menu);
+  HasChat("7", "", JsonArray{Said("m1", "7", Words("One"))});
+  server.answers["channel_join"] = JsonObject{{"error", JsonObject{{"code", 3}, {"message", "no"}}}};
+  server.statuses["GET channel/c7"] = 503;
+  Panel_DirectChat::Open("Tarnwick_7");
+  auto* panel = Coordinator().PanelAtDepth<Panel_DirectChat>(1);
+  EXPECT_TRUE(Until([&] { return panel->failed.value(); })) << "not joined";
+  server.answers["channel_join"] = JsonObject{{"channel", JsonObject{{"id", "c7"}}}};
+  panel->TryAgain();
+  ASSERT_TRUE(Until([&] { return panel->failed.value() && !panel->loading; })) << "not read";
+  server.statuses.Clear();
+  panel->TryAgain();
+  EXPECT_TRUE(Until([&] { return panel->chatViewManager.messages.size() == 1; }));
+  EXPECT_FALSE(panel->failed);
 }
 
 TEST_F(FriendScreens, APreviewNeedsWords) {

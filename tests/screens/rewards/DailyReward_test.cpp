@@ -53,7 +53,7 @@ TEST_F(DailyRewardCells, ShowMoreWhereThereIsMore) {
                {{{Gem, 7}}, "Gem_03", "۷", "7"},
                {{{Gem, 201}}, "Gem_06", "۲۰۱", "201"},
                {{{TokenBomb, 3}}, "TokenBomb", "۳", "3"},
-               {{{PurchaseableBooster, 2}, 1}, "BoosterIcon_Purchasable_1", "بوستر ۲", "2 hr"},
+               {{{PurchaseableBooster, 2}, 1}, "BoosterIcon_Purchasable_1", "۲ ساعت", "2 hours"},
                {{{Dice, 1}, 5}, "", "", ""}};
   for (const auto& [reward, picture, text, inEnglish] : cases) {
     Localization::Instance().Select(0);

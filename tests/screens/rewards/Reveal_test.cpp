@@ -58,7 +58,7 @@ TEST_F(Reveal, EachTouchTurnsTheNextCardUntilAllLieTogether) {
   EXPECT_EQ(Shown(*chest), "1 Gems 0");
   chest->DoBasedState();
   Run(0.3);
-  EXPECT_EQ(Shown(*chest), "0 Egg 0");
+  EXPECT_EQ(Shown(*chest), "- Egg 0");
   chest->DoBasedState();
   chest->DoBasedState();
   EXPECT_EQ(Shown(*chest), "- - 3");
@@ -159,7 +159,7 @@ TEST_F(Reveal, AmountsAreWrittenAsTheirKindWants) {
       {{{Gem, 5}}, "+ ۵", "x ۵"},
       {{{CRC, 1500}}, "۱۵۰۰", "۱۵۰۰"},
       {{{TokenReroll, 2}}, "۲", "۲"},
-      {{{PurchaseableBooster, 2}, 1}, "بوستر۲", "۲"},
+      {{{PurchaseableBooster, 2}, 1}, "۲ ساعت", "۲ ساعت"},
       {{{Dice, 1}, 5}, "", ""},
       {{{XP, 40}}, "", ""},
   };

@@ -47,7 +47,6 @@ TEST_F(Analytics, ResourcesMayCarryTheLevel) {
   ServiceLocator::Clear();
   ServiceLocator::Init();
   const auto account = std::make_shared<AccountManager>();
-  account->userModel = std::make_shared<User>();
   account->userModel->level = 7;
   ServiceLocator::Register(account);
   Build(Market::iOS).GameAnalyticsResource(false, CurrencyType::Gem, 20, "Reroll", true);

@@ -1,5 +1,7 @@
 #include "services/analytics/FirebaseInit.h"
 
+#include <QCryptographicHash>
+
 #include "platform/Device.h"
 #include "platform/Guarded.h"
 #include "platform/Settings.h"
@@ -92,8 +94,10 @@ TEST_F(FirebaseStart, StopsWhereTheServiceIsMissing) {
   EXPECT_THAT(log, ElementsAre("FirebaseInit Could not resolve all Firebase dependencies: UnavailableOther"));
 }
 
-TEST_F(FirebaseStart, NamesTheAccountOrTheDevice) {
-  const QString device = "user " + Device::UniqueIdentifier();
+// The device's identifier is the key to a guest's account, and stays here.
+TEST_F(FirebaseStart, NamesTheAccountOrHidesTheDevice) {
+  const QByteArray identifier = Device::UniqueIdentifier().toUtf8();
+  const QString device = "user " + QCryptographicHash::hash(identifier, QCryptographicHash::Sha256).toHex();
   const std::pair<const char*, QString> cases[] = {
       {"", device},
       {"{", device},

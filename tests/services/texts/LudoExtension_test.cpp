@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "services/texts/Amounts.h"
 #include "services/texts/Localization.h"
 
 class LudoExtensionTest : public testing::Test {
@@ -16,11 +17,11 @@ TEST_F(LudoExtensionTest, ShortensAmounts) {
   } cases[] = {
       {"-", "-", "-"},
       {"9999", "9999", "۹۹۹۹"},
-      {"10000", "10.0 K", "۰.۱۰ هزار"},
-      {"567891", "567.8 K", "۸.۵۶۷ هزار"},
-      {"5678912", "5.6 M", "۶.۵ میلیون"},
-      {"9999999999", "9.9 B", "۹.۹ میلیارد"},
-      {"1234567890123456", "1.2 ", "۲.۱ "},
+      {"10000", "10 K", "۱۰ هزار"},
+      {"567891", "567.8 K", "۵۶۷٫۸ هزار"},
+      {"5678912", "5.6 M", "۵٫۶ میلیون"},
+      {"9999999999", "9.9 B", "۹٫۹ میلیارد"},
+      {"1234567890123456", "1.2 ", "۱٫۲ "},
   };
   for (const auto& [amount, english, persian] : cases) {
     Speak("en");
@@ -28,6 +29,25 @@ TEST_F(LudoExtensionTest, ShortensAmounts) {
     Speak("fa");
     EXPECT_EQ(LudoExtension::ShortAmount(amount), persian);
   }
+}
+
+TEST_F(LudoExtensionTest, WritesAmountsWithTheirSign) {
+  const struct {
+    double amount;
+    const char *sign, *english, *persian;
+  } cases[] = {
+      {500, "", "500", "۵۰۰"},
+      {37.5, "+ ", "+ 37.5", "+ ۳۷٫۵"},
+      {1.1F, "X", "X1.1", "X۱٫۱"},
+      {2.346, "x ", "x 2.35", "x ۲٫۳۵"},
+  };
+  for (const auto& [amount, sign, english, persian] : cases) {
+    Speak("en");
+    EXPECT_EQ(AmountText(amount, sign), english);
+    Speak("fa");
+    EXPECT_EQ(AmountText(amount, sign), persian);
+  }
+  EXPECT_EQ(AmountText(500, CurrencyType::Coin), "۵۰۰ سکه");
 }
 
 TEST_F(LudoExtensionTest, WritesTomanPricesFromTheRight) {

@@ -10,14 +10,15 @@ TEST(NameRules, KnowsMailAddresses) {
 }
 
 TEST(NameRules, ShowsWhatPlayersWriteWithoutHarm) {
-  const QStringList banned{"", "بد", "worse"};
+  const QStringList banned{"", "بد", "آشغال", "worse"};
   const struct {
     const char *written, *shown;
   } cases[] = {
       {"", ""},
-      {"Café", "Cafe"},
-      {"آرش", "ارش"},
-      {"بَدِ بد", "*** ***"},
+      {"Café", "Café"},
+      {"آرش", "آرش"},
+      {"آره، بَدِ بد", "آره، *** ***"},
+      {"اشغال آشغال", "*** ***"},
       {"worse Worse", "*** Worse"},
       {"<size=90>big</size> < SIZE = 2 >", "big "},
       {"<si<size=1>ze=90>big", "big"},

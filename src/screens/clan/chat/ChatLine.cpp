@@ -18,6 +18,12 @@ void ChatLine::Setup(StickerPacksManagerType type, SendText send, SendSticker se
   stickerPacksManager.Setup(choose, type);
 }
 
+void ChatLine::Clear() {
+  ++readers;
+  unsent.clear();
+  text = QString();
+}
+
 void ChatLine::OnStickerButton() {
   AudioManager::Instance().Play("BUTTON");
   stickerPacksManager.Open();
@@ -30,7 +36,7 @@ bool ChatLine::MayWrite() {
   const bool needsNumber = state == ChatState::OpenToLinkedAccounts && !Account()->HasSubmitedPhoneNumber &&
                            ServiceLocator::Find<EnvResolverFactory>()->IsPhoneNumberRequiredForChat();
   if (needsNumber) AskForNumber();
-  return state != ChatState::Closed && !needsNumber;
+  return sendText && state != ChatState::Closed && !needsNumber;
 }
 
 // Once the notice has been read. Whatever opened meanwhile stays.
@@ -53,24 +59,33 @@ void ChatLine::OnChatButton() {
   AudioManager::Instance().Play("BUTTON");
   if (!MayWrite()) return;
   const QString words = isSent ? QString() : text;
-  text = QString();
+  text = unsent.isEmpty() ? QString() : unsent.takeFirst();
   Send(words);
   emit selected();
 }
 
 void ChatLine::Send(const QString& words) {
-  if (sendText && !words.trimmed().isEmpty()) Launch("a message", Deliver(words));
+  if (!words.trimmed().isEmpty()) Launch("a message", Deliver(words));
 }
 
 QCoro::Task<> ChatLine::Deliver(QString words) {
   const QPointer self(this);
+  const int meant = readers;
   try {
     co_await sendText(words);
     co_return;
   } catch (const std::exception& error) {
     GlobalLogger::LogException("a message", error);
   }
-  if (!self) co_return;
-  if (text.value().isEmpty()) text = words;
-  if (text == words) isSent = false;
+  if (self && meant == readers) TakeBack(words);
+}
+
+// Before what was written since.
+void ChatLine::TakeBack(const QString& words) {
+  const QString since = text;
+  const QString both =
+      since == words || since.startsWith(words + ' ') ? since : (words + ' ' + since).trimmed();
+  if (both.size() > longest) return unsent.append(words);
+  text = both;
+  isSent = false;
 }

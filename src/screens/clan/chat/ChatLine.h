@@ -24,6 +24,7 @@ class ChatLine : public QObject {
   VIEW_OBJECT(StickerPacksManager, stickerPacksManager);
 
   void Setup(StickerPacksManagerType type, SendText sendText, SendSticker sendSticker);
+  void Clear();  // what was written was meant for others
 
   Q_INVOKABLE void OnSendMsgEndEdit();  // by Return: leaving the line sends nothing
   Q_INVOKABLE void OnChatButton();
@@ -37,10 +38,13 @@ class ChatLine : public QObject {
   void AskForNumber();
   void Send(const QString& words);
   QCoro::Task<> Deliver(QString words);
+  void TakeBack(const QString& words);
 
   // More would make a message of over 4,096 bytes, for which the server closes the connection.
   static constexpr int longest = 400;
   SendText sendText;
   bool isSent = false;  // what stands in the line
+  QStringList unsent;   // words that failed, and that the line has no room for yet
+  int readers = 0;      // counts those whom the line was for
   const QPropertyNotifier editing = text.addNotifier([this] { isSent = false; });
 };

@@ -73,12 +73,12 @@ Item {
                 anchors { left: root.row.mine ? undefined : parent.left; right: root.row.mine ? parent.right : undefined; leftMargin: 40; rightMargin: 40 }
             }
             Rectangle {
-                width: who.implicitWidth + 40
+                width: who.width + 40
                 height: 44
                 radius: 22
                 color: Theme.night
                 anchors { horizontalCenter: picture.horizontalCenter; bottom: parent.bottom }
-                GameText { id: who; text: root.row.nameText; font.pixelSize: 24; color: Theme.textOnNightSoft; anchors.centerIn: parent }
+                GameText { id: who; text: root.row.nameText; width: Math.min(implicitWidth, 300); font.pixelSize: 24; color: Theme.textOnNightSoft; anchors.centerIn: parent }
             }
             MouseArea { enabled: !root.row.mine; anchors.fill: picture; onClicked: root.touched() }
         }
@@ -93,7 +93,7 @@ Item {
                 spacing: -4
                 anchors { left: face.right; leftMargin: 28; right: join.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
                 GameText { text: root.row.nameText; color: Theme.textOnIvory; font.pixelSize: 34; width: parent.width }
-                GameText { text: root.row.messageText; color: Theme.textOnIvorySoft; font.pixelSize: 28; width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2 }
+                GameText { text: root.row.messageText; color: Theme.textOnIvorySoft; font.pixelSize: 30; width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2 }
             }
             GameButton {  // partyState: open, full, started
                 id: join
@@ -119,7 +119,7 @@ Item {
                 spacing: -4
                 anchors { left: face.right; leftMargin: 28; right: root.row.adminsView ? answers.left : parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
                 GameText { text: root.row.nameText; color: Theme.textOnIvory; font.pixelSize: 34; width: parent.width }
-                GameText { text: Theme.words("wants_in"); color: Theme.textOnIvorySoft; font.pixelSize: 28; width: parent.width }
+                GameText { text: Theme.words("wants_in"); color: Theme.textOnIvorySoft; font.pixelSize: 30; width: parent.width }
             }
             Answers { id: answers; visible: root.row.adminsView; enabled: !root.row.answering; anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter } onRefused: root.row.RejectJoinRequest(); onAccepted: root.row.AcceptJoinRequest() }
         }
@@ -136,7 +136,7 @@ Item {
                 color: root.row.isGreen ? "#0d5f56" : "#14207a"
                 border { width: 3; color: root.row.isGreen ? Theme.enamel.emerald[2] : "#3c52c4" }
                 anchors.horizontalCenter: parent.horizontalCenter
-                GameText { id: said; text: root.row.messageText; color: root.row.isGreen ? "#d8ffd9" : "#cbd6ff"; font.pixelSize: 27; width: Math.min(implicitWidth, 936); anchors.centerIn: parent }
+                GameText { id: said; text: root.row.messageText; color: root.row.isGreen ? "#d8ffd9" : "#cbd6ff"; font.pixelSize: 30; width: Math.min(implicitWidth, 936); anchors.centerIn: parent }
             }
         }
     }
@@ -176,7 +176,7 @@ Item {
             }
             GameText {
                 text: root.row.tipText
-                font.pixelSize: 27
+                font.pixelSize: 30
                 color: "#e2ffe0"
                 anchors { left: congratulation.left; right: parent.right; rightMargin: 24; top: congratulation.bottom; topMargin: Theme.rightToLeft ? -10 : 2 }
             }

@@ -10,6 +10,7 @@
 #include "screens/party/PartyEntry.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static QString General(const char* key) {
@@ -27,7 +28,7 @@ void GroupChatMessageItemPresenter::SetItemData(const GroupChatMessageItemData& 
     using enum GroupChatMessageTypeEnum;
     case String:
       roleText = LudoExtension::ToStringFarsi(person.memberStatus);
-      messageText = UtilityService::GetCensorizedString(itemData.messageString);
+      messageText = UtilityService::GetCensorizedText(itemData.messageString);
       break;
     case StickerChatDataType: {
       const StickerLook sticker(itemData.stickerChatData);
@@ -84,7 +85,7 @@ void GroupChatMessageItemPresenter::ShowAlert(const char* text, bool isGood) {
 void GroupChatMessageItemPresenter::ShowLevelUp(const QString& level) {
   const auto clan = ServiceLocator::Find<OwnClan>();
   if (clan->group) groupAvatar = ClanLook(*clan->group).emblem;
-  levelText = LudoExtension::ToFixFarsi(QString::number(level.toInt()));
+  levelText = AmountText(level.toInt());
   messageText = Texts()->GetGroupLocalizedString("group_levelup_chat").replace("{0}", levelText);
   tipText = Texts()->GetGroupLocalizedString("group_levelup_chat_tip");
 }
@@ -178,7 +179,8 @@ QCoro::Task<> GroupChatMessageItemPresenter::Accept() {
 QCoro::Task<> GroupChatMessageItemPresenter::Reject() {
   const Load rest = answers.Begin();
   const GroupChatMessageItemData request = groupChatMessageItemData;
-  co_await ServiceLocator::Find<ClanMembers>()->KickMember(request.groupJoinRequestData.nakamaUserId);
+  co_await ServiceLocator::Find<ClanMembers>()->RejectJoinRequestToGroup(
+      request.groupJoinRequestData.nakamaUserId);
   co_await TakeAway(request.messageID);
   Report("JoinRequestRejected");
 }

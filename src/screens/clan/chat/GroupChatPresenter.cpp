@@ -1,6 +1,7 @@
 #include "screens/clan/chat/GroupChatPresenter.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/social/ClanBoards.h"
@@ -30,15 +31,18 @@ static QCoro::Task<> SendChatMessageString(const QString& text) {
 void GroupChatPresenter::Setup() {
   SetInSight(true);
   const QString current = ServiceLocator::Find<OwnClan>()->GroupId();
-  if (clanId != current) ClearData();
+  if (clanId != current) {
+    ClearData();
+    line.Clear();
+  }
   clanId = current;
-  if (isLoaded) return donations.OnShown();
-  if (!loading) Launch("the clan's chat", LoadChat());
+  if (!isLoaded) return BeginChat();
+  Launch("what was seen of the clan's chat", SeeNewest());
+  donations.OnShown();
 }
 
-// All is asked for at once. When something can't be had, the next showing tries again.
-QCoro::Task<> GroupChatPresenter::LoadChat() {
-  const Load load = loads.Begin();
+void GroupChatPresenter::BeginChat() {
+  if (loading) return;
   listener = std::make_unique<QObject>();
   Events()->ReceivedChatMessage.Add(listener.get(), [this](const ChannelMessage& message) {
     if (message.GroupId != clanId) return;
@@ -46,7 +50,18 @@ QCoro::Task<> GroupChatPresenter::LoadChat() {
   });
   Events()->DeleteGroupMessage.Add(listener.get(), [this](const QString& id) { history.RemoveItem(id); });
   line.Setup(StickerPacksManagerType::GroupChat, SendChatMessageString, SendToClan<StickerChatDataType>);
+  const Load load = loads.Begin();
+  KeepAsking("the clan's chat", load, [this, load] { return LoadChat(load); });
+}
 
+static void MarkSeen(const QString& newestMessageId) {
+  ClanBoards::SetLastSeenGroupChatChannelMessageId(newestMessageId);
+  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->groupTabButtonAlert = false;
+}
+
+// All is asked for at once.
+QCoro::Task<bool> GroupChatPresenter::LoadChat(Load load) {
+  if (!inSight) co_return true;  // the next showing begins anew
   const auto chats = ServiceLocator::Find<ChatChannels>();
   const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
   auto asksMembers =
@@ -55,18 +70,20 @@ QCoro::Task<> GroupChatPresenter::LoadChat() {
   auto asksDonations = ServiceLocator::Find<ClanDonations>()->GetDonationRecords();  // each clan has its own
   auto asksMessages = chats->ListChatChannelMessages(channel, GroupChatHistory::pageSize, false);
   const QList<GroupUser> members = co_await asksMembers;
-  const QList<PinedMessageStruct> pined = co_await asksPins;
+  const std::optional<QList<PinedMessageStruct>> pined = co_await asksPins;
   co_await asksDonations;
   const std::optional<ChannelMessageList> newest = co_await asksMessages;
-  if (!load || !newest) co_return;
+  if (!load || !newest) co_return false;
 
   persons.Learn(members);
-  pins.Setup(pined);
+  pins.Setup(pined.value_or(QList<PinedMessageStruct>()));
+  if (!pined) pins.Fetch();
   history.InitItems(channel, *newest);
   if (waiting.isEmpty() && !newest->Messages.isEmpty()) MarkSeen(newest->Messages.first().MessageId);
   isLoaded = true;
   for (const ChannelMessage& message : std::exchange(waiting, {})) ReceivedMessage(message);
   if (inSight) donations.OnShown();
+  co_return true;
 }
 
 void GroupChatPresenter::ClearData() {
@@ -91,10 +108,12 @@ void GroupChatPresenter::SetInSight(bool isInSight) {
     ServiceLocator::Find<ClanDonations>()->isClanChatOpen = isInSight;
 }
 
-void GroupChatPresenter::MarkSeen(const QString& newestMessageId) {
-  ClanBoards::SetLastSeenGroupChatChannelMessageId(newestMessageId);
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1))
-    Launch("unread words of the clan", home->CheckGroupChatLastSeenMessageID());
+QCoro::Task<> GroupChatPresenter::SeeNewest() {
+  static int questions = 0;
+  const int question = ++questions;
+  const QString newest = co_await ServiceLocator::Find<ClanBoards>()->NewestGroupChatMessageId();
+  const bool isLatest = question == questions;  // an older answer may come last
+  if (isLatest && !newest.isEmpty()) MarkSeen(newest);
 }
 
 void GroupChatPresenter::OnMessageItemClick(GroupChatMessageItemPresenter* item) {
@@ -109,8 +128,10 @@ void GroupChatPresenter::ReceivedMessage(const ChannelMessage& message) {
   GlobalLogger::Log(
       [&] { return QStringLiteral("ReceivedMsg : %1, code %2").arg(message.MessageId).arg(message.Code); });
   const bool isOwn = message.Username == Account()->userModel->RealtimeName();
-  if (isOwn) emit playerWrote();
-  if (isOwn && message.Code == 0) pins.pinnedTab = false;  // where he wouldn't see his words
+  if (isOwn && message.Code == 0) {
+    pins.pinnedTab = false;  // where he wouldn't see his words
+    emit playerWrote();
+  }
   if (message.Code == 1) return Change(message);
   if (message.Code == 2) return Remove(message.MessageId);
   if (message.Code == 6 && isOwn) {  // the clan has put him out

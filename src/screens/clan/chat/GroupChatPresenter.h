@@ -30,13 +30,14 @@ class GroupChatPresenter : public QObject {
   void ClearData();
   Q_INVOKABLE void OnMessageItemClick(GroupChatMessageItemPresenter* item);
 
-  static void MarkSeen(const QString& newestMessageId);
+  static QCoro::Task<> SeeNewest();  // what is there by now has been seen
 
  signals:
   void playerWrote();  // the newest message is shown at once
 
  private:
-  QCoro::Task<> LoadChat();
+  void BeginChat();
+  QCoro::Task<bool> LoadChat(Load load);
   QCoro::Task<> FollowClan();
   void ReceivedMessage(const ChannelMessage& message);
   void Change(const ChannelMessage& message);

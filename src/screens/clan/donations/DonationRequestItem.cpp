@@ -1,7 +1,7 @@
 #include "screens/clan/donations/DonationRequestItem.h"
 
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/UserRecords.h"
@@ -10,6 +10,7 @@
 #include "screens/home/Panel_Main.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "services/analytics/BIManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static int OwnDonations(const GroupDonationRequestData& request) {
@@ -55,10 +56,8 @@ static void ReportFailure(const char* what, int status) {
 // Giving
 
 static void BookDonation(const GroupDonationRequestData& request) {
-  const auto account = Account();
   const auto events = Events();
-  account->wallet->AddCurrency(CurrencyType::Gem, -request.Cost);
-  events->CallWalletUpdated(*account->wallet);
+  Profile()->Book(CurrencyType::Gem, -request.Cost);
   events->CallStartDonateXpAnimation(request.GroupXpRewardCount, request.UserXpRewardCount);
   events->CallUpdateCanDonateCountText();
   const auto analytics = Analytics();

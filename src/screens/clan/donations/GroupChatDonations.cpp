@@ -1,7 +1,6 @@
 #include "screens/clan/donations/GroupChatDonations.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/social/ClanDonations.h"
@@ -9,6 +8,7 @@
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/device/NotificationManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void GroupChatDonations::OnShown() {

@@ -1,7 +1,9 @@
 #include "screens/clan/donations/PinedMessages.h"
 
+#include "frame/KeepAsking.h"
 #include "model/EventBroker.h"
-#include "services/texts/LudoExtension.h"
+#include "realtime/social/ChatChannels.h"
+#include "services/texts/Amounts.h"
 
 void PinedMessages::Setup(const QList<PinedMessageStruct>& pined) {
   ClearPinContent();
@@ -11,6 +13,18 @@ void PinedMessages::Setup(const QList<PinedMessageStruct>& pined) {
   pinnedTab = false;
   pinButton = IsDonationAvailable();
   for (const PinedMessageStruct& message : pined) PinedMessage(message);
+}
+
+void PinedMessages::Fetch() {
+  const Load load = loads.Begin();
+  KeepAsking("requests for re-rolls", load, [this, load] { return FetchPinMessages(load); });
+}
+
+QCoro::Task<bool> PinedMessages::FetchPinMessages(Load load) {
+  const auto pined = co_await ServiceLocator::Find<ChatChannels>()->FetchPinedMessages();
+  if (!load || !pined) co_return false;
+  for (const PinedMessageStruct& message : *pined) PinedMessage(message);
+  co_return true;
 }
 
 void PinedMessages::PinedMessage(const PinedMessageStruct& message) {
@@ -39,6 +53,7 @@ void PinedMessages::RemovePinedItem(const QString& messageId) {
 }
 
 void PinedMessages::ClearPinContent() {
+  loads.Begin();  // what is on its way is for nobody
   listener.reset();
   messages.Clear();
   UpdateCanDonateText();
@@ -62,5 +77,5 @@ void PinedMessages::UpdateCanDonateText() {
   int count = 0;
   for (int i = 0; i < messages.size(); ++i) count += messages.at(i)->donation->CanDonate();
   canHelp = count > 0;
-  pinButtonCountText = LudoExtension::ToFixFarsi(QString::number(count));
+  pinButtonCountText = AmountText(count);
 }

@@ -17,9 +17,12 @@ class PinedMessages : public QObject {
   VIEW(QString, pinButtonCountText);
   VIEW(bool, canHelp){false};  // at least one
 
+  VIEW(bool, loading){false};
+
   explicit PinedMessages(const GroupChatPersons& persons) : persons(persons) {}
 
   void Setup(const QList<PinedMessageStruct>& pined);     // with what the server has just listed
+  void Fetch();                                           // where it didn't answer
   void PinedMessage(const PinedMessageStruct& message);   // a new request
   void Refresh(const GroupChatMessageItemData& message);  // written anew; it may not be here
   void RemovePinedItem(const QString& messageId);         // likewise
@@ -32,8 +35,10 @@ class PinedMessages : public QObject {
   void scrolled(int index);
 
  private:
+  QCoro::Task<bool> FetchPinMessages(Load load);
   void UpdateCanDonateText();
 
   const GroupChatPersons& persons;
   std::unique_ptr<QObject> listener;  // while there is a chat
+  Loads loads{loading};
 };

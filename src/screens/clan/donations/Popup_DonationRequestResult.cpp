@@ -4,13 +4,15 @@
 #include "model/AccountManager.h"
 #include "realtime/notifications/CashoutResult.h"
 #include "screens/players/Popup_ProfileInspector.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void DonatorsItemPresenter::OnClick() {
   Coordinator().OpenPopup<Popup_ProfileInspector>(true)->Setup(velmoraNumericId, false, 0);
 }
 
-void Popup_DonationRequestResult::Setup(const CashoutResult& result) {
+void Popup_DonationRequestResult::Setup(const CashoutResult& result, bool isInWallet) {
+  if (isInWallet) counted = result.Fill;
   Appear();
   const auto texts = Texts();
   popupNameText = texts->GetGroupLocalizedString("popup_cashout_name");
@@ -19,13 +21,12 @@ void Popup_DonationRequestResult::Setup(const CashoutResult& result) {
   ShowRerolls(0);
 
   QList<Donator> donators = result.Donators;
-  std::ranges::stable_sort(donators, {}, &Donator::DonationsCount);
-  int place = int(donators.size());
+  std::ranges::stable_sort(donators, std::greater(), &Donator::DonationsCount);
   for (const Donator& donator : donators) {
     auto* row = new DonatorsItemPresenter;
     row->ShowPlayer(donator.SmallData);
     row->amount = donator.DonationsCount;
-    row->number = place--;
+    row->number = currentList.size() + 1;
     currentList.Append(row);
   }
   Clock().Delay(this, 0.5, [this, filled = result.Fill] {
@@ -35,5 +36,5 @@ void Popup_DonationRequestResult::Setup(const CashoutResult& result) {
 
 void Popup_DonationRequestResult::ShowRerolls(int landed) {
   const qint64 before = Account()->wallet->GetCurrency(CurrencyType::TokenReroll);
-  RerollsCountText = LudoExtension::ToFixFarsi(QString::number(before + landed));
+  RerollsCountText = AmountText(before - counted + landed);
 }

@@ -33,9 +33,12 @@ class Popup_DonationRequestResult : public ClickPopup {
   VIEW_ROWS(DonatorsItemPresenter, currentList);  // who gave most comes last
   VIEW_OBJECT(ItemGenerator, itemGenerator);
 
-  void Setup(const CashoutResult& result);
+  // What came while the player was away is in his wallet by now.
+  void Setup(const CashoutResult& result, bool isInWallet = false);
   void OnEscapeButton() override { Close(); }
 
  private:
   void ShowRerolls(int landed);
+
+  int counted = 0;  // of them, by the wallet
 };

@@ -6,6 +6,7 @@
 #include "platform/Settings.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static const Setting<QString>& PaidBy(GroupCost what) {
@@ -16,13 +17,8 @@ ClanCharge::Price ClanCharge::PriceOf(GroupCost what) {
   const BundleCost cost = Configuration()->groupCosts.Get(what);
   const bool isGem = cost.bundleCostType == CurrencyType::Gem;
   if (!isGem && cost.bundleCostType != CurrencyType::Coin) return {};
-  const QString currency = isGem ? "gem" : "coin";
-  const auto texts = Texts();
-  const QString name = what == GroupCost::Create ? texts->GetCurrencyLocalizedString(currency) + " "
-                                                 : texts->GetCommenLocalizedString(currency);
   const auto assets = ServiceLocator::Find<AssetLoader>();
-  return {name + LudoExtension::ToFixFarsi(QString::number(cost.amount)),
-          isGem ? assets->GetGem() : assets->GetCoin()};
+  return {AmountText(cost.amount, cost.bundleCostType), isGem ? assets->GetGem() : assets->GetCoin()};
 }
 
 QCoro::Task<int> ClanCharge::Pay(GroupCost what) {

@@ -1,6 +1,7 @@
 #include "screens/clan/settings/ClanSearch.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
 #include "realtime/social/ClanDirectory.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -8,11 +9,13 @@
 static constexpr int suggestions = 30, longestTerm = 15;
 
 void ClanSearch::GetRandomGroups() {
-  Launch("suggested clans", Show(ServiceLocator::Find<ClanDirectory>()->GetRandomGroups(suggestions)));
+  Begin([clans = ServiceLocator::Find<ClanDirectory>()] { return clans->GetRandomGroups(suggestions); });
 }
 
 void ClanSearch::Search(const QString& searchTerm) {
-  Launch("a search for clans", Show(ServiceLocator::Find<ClanDirectory>()->SearchForGroups(searchTerm)));
+  Begin([clans = ServiceLocator::Find<ClanDirectory>(), searchTerm] {
+    return clans->SearchForGroups(searchTerm);
+  });
 }
 
 void ClanSearch::ClearLastSearchItems() {
@@ -21,17 +24,22 @@ void ClanSearch::ClearLastSearchItems() {
   groupSearchItems.Clear();
 }
 
-QCoro::Task<> ClanSearch::Show(QCoro::Task<QList<RealtimeGroup>> clans) {
+void ClanSearch::Begin(const Ask& ask) {
   groupSearchItems.Clear();
   const Load load = loads.Begin();
   asked = true;
-  const QList<RealtimeGroup> found = co_await std::move(clans);
-  if (!load) co_return;
+  KeepAsking("clans to choose from", load, [this, load, ask] { return Show(load, ask); });
+}
+
+QCoro::Task<bool> ClanSearch::Show(Load load, Ask ask) {
+  const QList<RealtimeGroup> found = co_await ask();
+  if (!load) co_return false;
   for (const RealtimeGroup& clan : found) {
     auto* item = new GroupSearchItem;
     item->Setup(clan, onGroupItemClick);
     groupSearchItems.Append(item);
   }
+  co_return true;
 }
 
 void ClanSearch::SearchButton() {

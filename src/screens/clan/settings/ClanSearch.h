@@ -26,7 +26,9 @@ class ClanSearch : public QObject {
   Q_INVOKABLE void SearchButton();
 
  private:
-  QCoro::Task<> Show(QCoro::Task<QList<RealtimeGroup>> clans);
+  using Ask = std::function<QCoro::Task<QList<RealtimeGroup>>()>;
+  void Begin(const Ask& ask);
+  QCoro::Task<bool> Show(Load load, Ask ask);
 
   Loads loads{loading};
 };

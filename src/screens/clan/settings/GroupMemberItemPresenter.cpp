@@ -4,6 +4,7 @@
 #include "model/AccountManager.h"
 #include "model/FriendStatus.h"
 #include "realtime/UserRecords.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void GroupMemberItemPresenter::Setup(const GroupUser& member, int number, qint64 earnedCoins) {
@@ -12,7 +13,7 @@ void GroupMemberItemPresenter::Setup(const GroupUser& member, int number, qint64
   roleText = LudoExtension::ToStringFarsi(GroupMemberStatus(member.State));
   coinText = UtilityService::GetNumericDisplayAmountFromRaw(QString::number(earnedCoins));
   const int donations = UserRecords::ExtractDonationStatisticsFromUser(member.User).monthlyClanDonations;
-  donationText = LudoExtension::ToFixFarsi(QString::number(donations));
+  donationText = AmountText(donations);
   onlineStatusImage = PresenceLook(member.User.Online ? FriendStatus::Menu : FriendStatus::Offline).icon;
   own = member.User.Username == Account()->userModel->RealtimeName();
 }

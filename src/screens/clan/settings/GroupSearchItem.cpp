@@ -1,10 +1,10 @@
 #include "screens/clan/settings/GroupSearchItem.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "frame/look/ClanLook.h"
 #include "screens/clan/settings/Popup_InspectGroup.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void GroupSearchItem::Setup(const RealtimeGroup& clan, std::function<void()> buttonClicked) {

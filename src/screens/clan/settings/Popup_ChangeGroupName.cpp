@@ -60,7 +60,7 @@ QCoro::Task<> Popup_ChangeGroupName::Rename() {
     if (!self || !IsOpen()) co_return;
     auto* home = Coordinator().PanelAtDepth<Panel_Main>(1);
     if (paid == 402 && home) home->OpenShopButtonClick_WithoutBack();
-    co_return ShowError("name_not_acceptable");
+    co_return ShowError(paid == 0 ? "internet_connection_error" : "name_not_acceptable");
   }
   const bool isRenamed = co_await SaveName(name);
   if (isRenamed) ClanCharge::Settle(GroupCost::ChangeName);

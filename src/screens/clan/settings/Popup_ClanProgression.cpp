@@ -1,12 +1,12 @@
 #include "screens/clan/settings/Popup_ClanProgression.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "frame/look/ClanLook.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/social/OwnClan.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static constexpr int lastLevelSought = 9;
@@ -27,7 +27,7 @@ void Popup_ClanProgression::SetupGroupInfo() {
   const GroupStorageStatistics& statistics = own->GroupStorageStatistics;
   const ClanLook look(clan);
   groupAvatar = look.emblem;
-  groupLevel = LudoExtension::ToFixFarsi(QString::number(statistics.Level));
+  groupLevel = AmountText(statistics.Level);
   groupNameText = UtilityService::GetCensorizedString(clan.Name);
   const qint64 progress = statistics.Xp - statistics.CurrentLevelThreshold;
   const qint64 span = statistics.NextLevelThreshold - statistics.CurrentLevelThreshold;
@@ -50,7 +50,7 @@ static QVariantList RewardsOf(const ClanProgression& progression) {
       GlobalLogger::Log("A clan's reward has no picture: " + reward.rewardName);
       continue;
     }
-    const QString count = reward.count ? LudoExtension::ToFixFarsi(QString::number(reward.count)) : QString();
+    const QString count = reward.count ? AmountText(reward.count) : QString();
     rewards += QVariantMap{{"titleReward", Texts()->GetGroupLocalizedString(reward.rewardName)},
                            {"rewardIcon", IconOf(reward.rewardName)},
                            {"count", count}};
@@ -62,7 +62,7 @@ void Popup_ClanProgression::CreateRewardPath(int clanLevel) {
   QVariantList path;
   for (const auto& [level, progression] : Configuration()->ClanProgressionPath) {
     GlobalLogger::Log(progression.ToString());
-    path += QVariantMap{{"level", LudoExtension::ToFixFarsi(QString::number(level))},
+    path += QVariantMap{{"level", AmountText(level)},
                         {"unlocked", level <= clanLevel},
                         {"current", level == clanLevel},
                         {"rewards", RewardsOf(progression)}};

@@ -84,7 +84,8 @@ QCoro::Task<> Popup_CreateGroup::Create() {
 
 void Popup_CreateGroup::ChargeFailed(int status) {
   if (status != 402) {
-    nameError = Texts()->GetGeneralLocalizedString("invalid_name_entered");
+    nameError = Texts()->GetGeneralLocalizedString(status == 0 ? "internet_connection_error"
+                                                               : "invalid_name_entered");
     return;
   }
   if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();

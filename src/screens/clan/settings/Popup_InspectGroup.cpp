@@ -1,7 +1,7 @@
 #include "screens/clan/settings/Popup_InspectGroup.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
+#include "frame/KeepAsking.h"
 #include "frame/look/ClanLook.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -18,6 +18,7 @@
 #include "screens/players/Popup_ProfileInspector.h"
 #include "screens/players/Popup_Report.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void Popup_InspectGroup::Setup(const RealtimeGroup& clan, bool publicProfile, int counter) {
@@ -32,7 +33,8 @@ void Popup_InspectGroup::Setup(const RealtimeGroup& clan, bool publicProfile, in
   ShowClan();
   own->ClanRead.Remove(this);
   own->ClanRead.Add(this, [this] { FollowOwnClan(); });
-  Launch("a clan's members", ShowMembers());
+  const Load load = loads.Begin();
+  KeepAsking("a clan's members", load, [this, load] { return ShowMembers(load); });
 }
 
 void Popup_InspectGroup::ShowClan() {
@@ -42,7 +44,7 @@ void Popup_InspectGroup::ShowClan() {
   locationText = look.place;
   groupNameText = UtilityService::GetCensorizedString(group.Name);
   memberCountText = OutOf(group.EdgeCount, group.MaxCount, " / ");
-  groupDescriptionText = UtilityService::GetCensorizedString(group.Description);
+  groupDescriptionText = UtilityService::GetCensorizedText(group.Description);
   donationInfo = Texts()->GetGroupLocalizedString("donation_info");
 }
 
@@ -54,17 +56,17 @@ void Popup_InspectGroup::FollowOwnClan() {
   ShowClan();
 }
 
-// Where they can't be had, the clan is shown without them.
-QCoro::Task<> Popup_InspectGroup::ShowMembers() {
-  const Load load = loads.Begin();
+// Until they come, the clan is shown without them.
+QCoro::Task<bool> Popup_InspectGroup::ShowMembers(Load load) {
   auto donations = ServiceLocator::Find<ClanDonations>()->GetGroupMonthlyDonationRecords(group.Id);
   const QList<GroupUser> listed =
       co_await ServiceLocator::Find<ClanMembers>()->GetGroupMembersList(group.Id, GroupMemberStatus::None);
-  if (!load) co_return;
+  if (!load) co_return false;
   List(listed);
   SwitchUiBaseOnGroupMemberStatus(selfStatus);
-  const QString donated = co_await std::move(donations);
-  if (load && !donated.isNull()) donationCount = LudoExtension::ToFixFarsi(donated);
+  const std::optional<QString> donated = co_await std::move(donations);
+  if (load && donated) donationCount = LudoExtension::ToFixFarsi(*donated);
+  co_return true;
 }
 
 // By what they have earned; equals stay as the server has them. Who only asks to join isn't listed.
@@ -183,10 +185,10 @@ void Popup_InspectGroup::OnShareGroupInvitaionButton() {
   if (!own->group) return;
   const auto configuration = Configuration();
   const QString link = configuration->RedirectionLinks.referal.GetLink(configuration->market);
-  ServiceLocator::Find<ISharing>()->Share("Dravelin🎲\r\nاین نام اتحاد منه   ' " + own->group->Name +
-                                          " '   داخل بازی از منوی اتحاد جستجواش کن. بیا منتظرتیم  \r\n \r\n"
-                                          "  از طریق این لینک بازی رو نصب کن📲 \r\n " +
-                                          link + " \r\n \r\n");
+  ServiceLocator::Find<ISharing>()->Share(Texts()
+                                              ->GetLocalizedString("Screens", "clan_invitation")
+                                              .replace("{1}", link)
+                                              .replace("{0}", own->group->Name));
 }
 
 void Popup_InspectGroup::ReportButton() {

@@ -54,7 +54,7 @@ class Popup_InspectGroup : public ClickPopup {
  private:
   void ShowClan();
   void FollowOwnClan();
-  QCoro::Task<> ShowMembers();
+  QCoro::Task<bool> ShowMembers(Load load);
   void List(const QList<GroupUser>& listed);
   void SwitchUiBaseOnGroupMemberStatus(GroupMemberStatus status);
   QCoro::Task<> Join();

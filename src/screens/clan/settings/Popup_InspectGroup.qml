@@ -66,7 +66,7 @@ PopupLayer {
                 visible: text
                 text: root.screen.groupDescriptionText
                 color: Theme.textOnIvorySoft
-                font.pixelSize: 27
+                font.pixelSize: 30
                 font.weight: Font.Medium
                 wrapMode: Text.Wrap
                 maximumLineCount: 3

@@ -13,7 +13,7 @@ std::unique_ptr<ChatViewItem> ChatViewItem::Read(const ChannelMessage& message) 
   Guarded("a direct message", [&] {
     const ChatContent content = ChatContent::Read(message.Content);
     if (content.Holds<QString>())
-      item->messageText = UtilityService::GetCensorizedString(content.As<QString>());
+      item->messageText = UtilityService::GetCensorizedText(content.As<QString>());
     if (!content.Holds<StickerChatDataType>() || !AreStickersShown()) return;
     const StickerLook sticker(content.As<StickerChatDataType>());
     item->pictureImage = sticker.stickerSprite;

@@ -18,25 +18,35 @@ void Panel_DirectChat::Open(const QString& nakamaUsername) {
 
 QCoro::Task<> Panel_DirectChat::Join(QString nakamaUsername) {
   const Load load = loads.Begin();
+  const bool isFriend = ShowFriend(nakamaUsername);
   std::optional<RealtimeChannel> channel;
+  bool isAnswered = true;
   try {
     channel = co_await ServiceLocator::Find<DirectChats>()->JoinDirectChatByUsername(nakamaUsername);
   } catch (const std::exception& error) {
     GlobalLogger::LogException("joining a direct chat", error);
+    isAnswered = false;
   }
-  if (load) Setup(channel, nakamaUsername);
+  if (!load) co_return;
+  failed = isFriend && !isAnswered;
+  if (!failed) Setup(channel, nakamaUsername);
+}
+
+bool Panel_DirectChat::ShowFriend(const QString& nakamaUsername) {
+  const FriendData* known = ServiceLocator::Find<Friends>()->mutualFriendsDictionary.Find(nakamaUsername);
+  if (!known) return false;
+  nakamauserName = nakamaUsername;
+  chatPlayerPresenter.Setup(UserRecords::ExtractSmallDataFromUser(known->Friend.User), known->status);
+  return true;
 }
 
 void Panel_DirectChat::Setup(const std::optional<RealtimeChannel>& channel, const QString& nakamaUsername) {
   Analytics()->GameAnalyticsDesign("DirectMessage", "Panel_DirectChat_Open");
-  const FriendData* known = ServiceLocator::Find<Friends>()->mutualFriendsDictionary.Find(nakamaUsername);
-  if (!channel || !known) return Close();
+  if (!channel || !ShowFriend(nakamaUsername)) return Close();
   dircetChannel = *channel;
-  nakamauserName = nakamaUsername;
   const auto directChats = ServiceLocator::Find<DirectChats>();
   directChats->openDirectChat = nakamaUsername;
   directChats->mutedNotificationNakamaUsernameList.removeAll(nakamaUsername);
-  chatPlayerPresenter.Setup(UserRecords::ExtractSmallDataFromUser(known->Friend.User), known->status);
   chatViewManager.channelId = channel->Id;
   line.Setup(
       StickerPacksManagerType::Panel_DirectChat, [this](const QString& text) { return Send(text); },
@@ -73,7 +83,13 @@ void Panel_DirectChat::FollowEvents() {
 // Messages
 
 void Panel_DirectChat::FetchPreviousMessage() {
-  if (!loading && !nextCursor.isEmpty()) Launch("older messages", FetchMessages());
+  const bool isAnyMissing = !isLoaded || !nextCursor.isEmpty();
+  if (!loading && isAnyMissing) Launch("older messages", FetchMessages());
+}
+
+void Panel_DirectChat::TryAgain() {
+  if (!dircetChannel.Id.isEmpty()) return FetchPreviousMessage();
+  if (!loading) Launch("a direct chat", Join(nakamauserName));
 }
 
 // The newest page, then older ones. What comes live waits for the first.
@@ -82,12 +98,12 @@ QCoro::Task<> Panel_DirectChat::FetchMessages() {
   const auto page = co_await ServiceLocator::Find<ChatChannels>()->ListChatChannelMessages(
       dircetChannel.Id, pageSize, false, nextCursor);
   if (!load) co_return;
-  if (page) {
-    GlobalLogger::Log(QStringLiteral("FetchMessages result : %1 messages").arg(page->Messages.size()));
-    nextCursor = page->NextCursor;
-    if (!chatViewManager.AddPage(page->Messages)) messageCounter = 0;
-    if (!isLoaded && !page->Messages.isEmpty()) MarkSeen(LastMessage(page->Messages.first()));
-  }
+  failed = !page;
+  if (failed) co_return;
+  GlobalLogger::Log(QStringLiteral("FetchMessages result : %1 messages").arg(page->Messages.size()));
+  nextCursor = page->NextCursor;
+  if (!chatViewManager.AddPage(page->Messages)) messageCounter = 0;
+  if (!isLoaded && !page->Messages.isEmpty()) MarkSeen(nakamauserName, LastMessage(page->Messages.first()));
   isLoaded = true;
   for (const ChannelMessage& message : std::exchange(waiting, {})) OnReceivedChatMessage(message);
 }
@@ -95,30 +111,33 @@ QCoro::Task<> Panel_DirectChat::FetchMessages() {
 // The player's own words come back this way, too; those to other friends belong to other chats.
 void Panel_DirectChat::OnReceivedChatMessage(const ChannelMessage& message) {
   if (!message.GroupId.isEmpty()) return;
-  if (!isLoaded) return waiting.append(message);
+  if (!isLoaded) {
+    waiting.append(message);
+    return TryAgain();  // unless the first try is still under way
+  }
   messageCounter = 1;
   const bool isOwn = message.Username == Account()->userModel->RealtimeName();
   if (message.ChannelId != dircetChannel.Id || (!isOwn && message.Username != nakamauserName)) return;
   chatViewManager.ReceivedMessage(message);
-  if (message.Code == 2)
-    Launch("what remains of a direct chat", SeeNewest());
-  else
-    MarkSeen(LastMessage(message));
+  if (message.Code != 1)
+    Launch("what was seen of a direct chat", SeeNewest(nakamauserName, dircetChannel.Id));
 }
 
-// Else the chat would count as unread once a message was taken back.
-QCoro::Task<> Panel_DirectChat::SeeNewest() {
-  const QPointer self(this);
-  const LastMessage newest =
-      co_await ServiceLocator::Find<ChatChannels>()->FetchLastMessage(dircetChannel.Id);
-  if (self && !newest.Content.isNull()) MarkSeen(newest);
+// The server tells which it is: this message may have been taken back, or be the older of two that came
+// within one second.
+QCoro::Task<> Panel_DirectChat::SeeNewest(QString nakamaUsername, QString channelId) {
+  static int questions = 0;
+  const int question = ++questions;
+  const auto newest = co_await ServiceLocator::Find<ChatChannels>()->FetchLastMessage(channelId);
+  const bool isLatest = question == questions;  // an older answer may come last
+  if (isLatest && newest && !newest->Content.isNull()) MarkSeen(nakamaUsername, *newest);
 }
 
-void Panel_DirectChat::MarkSeen(const LastMessage& message) {
-  GlobalLogger::Log("DirectChatChannelPersistentData : " + nakamauserName + ' ' + message.MessageId);
-  Account()->UpdateDirectChatChannelPersistentData(nakamauserName, message.Username, message.Content,
-                                                   message.MessageId);
-  ServiceLocator::Find<DirectChats>()->mutedNotificationNakamaUsernameList.removeAll(nakamauserName);
+void Panel_DirectChat::MarkSeen(const QString& nakamaUsername, const LastMessage& newest) {
+  GlobalLogger::Log("DirectChatChannelPersistentData : " + nakamaUsername + ' ' + newest.MessageId);
+  Account()->UpdateDirectChatChannelPersistentData(nakamaUsername, newest.Username, newest.Content,
+                                                   newest.MessageId);
+  ServiceLocator::Find<DirectChats>()->mutedNotificationNakamaUsernameList.removeAll(nakamaUsername);
 }
 
 template <class Content>

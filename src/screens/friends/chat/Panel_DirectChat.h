@@ -17,6 +17,7 @@ class Panel_DirectChat : public Panel {
 
  public:
   VIEW(bool, loading){false};
+  VIEW(bool, failed){false};  // the chat can't be had now
   VIEW_OBJECT(ChatPlayerPresenter, chatPlayerPresenter);
   VIEW_OBJECT(ChatViewManager, chatViewManager);
   VIEW_OBJECT(ChatLine, line);
@@ -30,16 +31,19 @@ class Panel_DirectChat : public Panel {
   void OnReleased() override;
 
   Q_INVOKABLE void FetchPreviousMessage();
+  Q_INVOKABLE void TryAgain();
   void OnRemoveAllMsgs() { Launch("removing all messages", RemoveAllMessages()); }
 
  private:
   QCoro::Task<> Join(QString nakamaUsername);
+  bool ShowFriend(const QString& nakamaUsername);  // false for who is none
   QCoro::Task<> FetchMessages();
   QCoro::Task<> RemoveAllMessages();
   void FollowEvents();
   void OnReceivedChatMessage(const ChannelMessage& message);
-  void MarkSeen(const LastMessage& message);
-  QCoro::Task<> SeeNewest();
+  // Also when the player has left the chat meanwhile.
+  static void MarkSeen(const QString& nakamaUsername, const LastMessage& newest);
+  static QCoro::Task<> SeeNewest(QString nakamaUsername, QString channelId);
   template <class Content>
   QCoro::Task<> Send(Content content);
 

@@ -54,7 +54,12 @@ Item {
         }
     }
     Waiting { visible: root.screen.loading && list.count === 0 }
-    EmptyNote { visible: list.count === 0 && !root.screen.loading; text: Theme.words("say_hello"); anchors.centerIn: list }
+    EmptyNote {
+        visible: list.count === 0 && !root.screen.loading
+        text: Theme.words(root.screen.failed ? "chat_not_loaded" : "say_hello")
+        anchors.centerIn: list
+        GameButton { visible: root.screen.failed; text: Theme.text("Errors", "try_again"); anchors.horizontalCenter: parent.horizontalCenter; onClicked: root.screen.TryAgain() }
+    }
     IconButton {
         visible: list.isFarUp
         width: 96

@@ -3,7 +3,7 @@
 #include "model/EventBroker.h"
 #include "platform/Guarded.h"
 #include "realtime/social/ClanDonations.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/Amounts.h"
 
 void GroupButton::Setup() {
   if (!IsOnline()) return;
@@ -28,5 +28,5 @@ QCoro::Task<> GroupButton::CheckStates() {
   noticeSign = hasGroup && donations->CashOutAvailable() && !isClanOpen;
   isNew = !donations->CashOutAvailableSeen;
   glows = noticeSign && donations->IsRequestMaxFilled() && isNew;
-  countText = LudoExtension::ToFixFarsi(QString::number(donations->ActiveRequestRerollCount()));
+  countText = AmountText(donations->ActiveRequestRerollCount());
 }

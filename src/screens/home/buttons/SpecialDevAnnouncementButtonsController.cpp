@@ -30,9 +30,11 @@ void SpecialDevAnnouncementButtonsController::Refresh(Column& column,
   std::ranges::sort(sorted, {}, [](const DeveloperAnnouncement& announcement) {
     return std::tuple(announcement.ButtonSiblingIndex, announcement.Order, announcement.ID);
   });
+  const auto face = [](const DeveloperAnnouncement& announcement) {
+    return std::pair(announcement.ID, announcement.ButtonCaption);  // in another language it is another one
+  };
   for (int i = column.size() - 1; i >= 0; --i)
-    if (!std::ranges::count(sorted, column.at(i)->announcement.ID, &DeveloperAnnouncement::ID))
-      column.Remove(column.at(i));
+    if (!std::ranges::count(sorted, face(column.at(i)->announcement), face)) column.Remove(column.at(i));
   for (int i = 0; i < sorted.size(); ++i) {
     int place = i;
     while (place < column.size() && column.at(place)->announcement.ID != sorted[i].ID) ++place;

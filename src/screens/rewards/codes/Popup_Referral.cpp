@@ -70,11 +70,10 @@ QString Popup_Referral::GetReferralLink() {
 
 void Popup_Referral::ShareIntent() {
   AudioManager::Instance().Play("BUTTON");
-  ServiceLocator::Find<ISharing>()->Share(
-      "Dravelin🎲\r\n از طریق این لینک بازی رو نصب کن📲 \r\n " + GetReferralLink() +
-      " \r\n \r\n این کد معرف من درون بازی هستش: \r\n " + Account()->Id() +
-      "\r\n \r\n \r\n بعد از نصب این کد رو وارد کن تا جایزتو بگیری 💯 \r\n یادت نره یک دست بازی کنی تا منم "
-      "جایزمو بگیرم ✅ \r\n");
+  ServiceLocator::Find<ISharing>()->Share(Texts()
+                                              ->GetLocalizedString("Screens", "invitation")
+                                              .replace("{0}", GetReferralLink())
+                                              .replace("{1}", Account()->Id()));
 }
 
 // It leads home, unless a match goes on beneath.

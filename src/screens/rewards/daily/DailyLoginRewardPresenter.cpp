@@ -2,6 +2,7 @@
 
 #include "model/Boosters.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 // The more, the larger the heap.
@@ -18,7 +19,7 @@ static ShopIconType GetSuitableShopIcon(CurrencyType money, int amount) {
 DailyRewardIcon::DailyRewardIcon(const BasicReward& reward) {
   const auto pictures = ServiceLocator::Find<AssetLoader>();
   const auto [type, amount] = reward.bundleReward;
-  const QString number = LudoExtension::ToFixFarsi(QString::number(amount));
+  const QString number = AmountText(amount);
   if (type == CurrencyType::Coin || type == CurrencyType::Gem) {
     image = pictures->GetShopIconSprite(GetSuitableShopIcon(type, amount));
     text = number;
@@ -28,7 +29,7 @@ DailyRewardIcon::DailyRewardIcon(const BasicReward& reward) {
   } else if (type == CurrencyType::PurchaseableBooster || type == CurrencyType::CRC ||
              type == CurrencyType::XP) {
     image = pictures->GetBoosterSprite(BoosterType::Purchasable, reward.rewardIndex);
-    text = LudoExtension::InDrawingOrder({number, Texts()->GetCommenLocalizedString("hourly")}, " ");
+    text = HoursText(amount);
   }
 }
 

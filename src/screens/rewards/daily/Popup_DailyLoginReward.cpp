@@ -1,6 +1,7 @@
 #include "screens/rewards/daily/Popup_DailyLoginReward.h"
 
 #include "backend/data/DependencyHandler.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -126,7 +127,7 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
         Clock().UtcNow().toLocalTime().addDays(1));
   const QList<BasicReward> rewards = ClaimedRewards(answer.RewardEntries, "LoginReward");
   for (const BasicReward& reward : rewards)
-    account->wallet->AddCurrency(reward.bundleReward.bundleRewardType, reward.bundleReward.amount);
+    Profile()->Book(reward.bundleReward.bundleRewardType, reward.bundleReward.amount);
   // A milestone is reported with each thing that it brings.
   for (qsizetype i = 0; i < (kind.comesDaily ? 1 : rewards.size()); ++i)
     Analytics()->GameAnalyticsDesign("Daily login", "Claim", reported, level);

@@ -1,8 +1,8 @@
 #include "screens/rewards/hub/PoorPeopleOneTimeItemPresenter.h"
 
 #include "frame/ClientCoordinator.h"
-#include "frame/look/Amounts.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 PoorPeopleOneTimeItemPresenter::PoorPeopleOneTimeItemPresenter(PoorPeopleRewardType kind) : kind(kind) {
@@ -14,7 +14,7 @@ PoorPeopleOneTimeItemPresenter::PoorPeopleOneTimeItemPresenter(PoorPeopleRewardT
 
 static QString AmountOf(const BundleReward& reward) {
   if (reward.bundleRewardType == CurrencyType::PurchaseableBooster) return BoosterLength(reward.amount);
-  return "x" + LudoExtension::ToFixFarsi(QString::number(reward.amount));
+  return AmountText(reward.amount, "x");
 }
 
 void PoorPeopleOneTimeItemPresenter::Setup(const BasicReward* reward, Action newAction,

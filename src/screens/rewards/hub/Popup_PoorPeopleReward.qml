@@ -121,7 +121,7 @@ PopupLayer {
                 readonly property bool onIvory: !gift.row.claimed && !gift.rewarding
                 readonly property color edge: onIvory ? "transparent" : Theme.enamel[gift.row.claimed ? "steel" : "turquoise"][3]
 
-                spacing: -2
+                spacing: -6
                 anchors {
                     left: plate.right; leftMargin: 20
                     right: parent.right; rightMargin: gift.rewarding ? price.width + 28 : gift.row.claimed ? 112 : 24
@@ -139,12 +139,10 @@ PopupLayer {
                     width: parent.width
                     text: gift.row.descteption
                     color: words.onIvory ? Theme.textOnIvorySoft : "#fffdf4"
-                    font.pixelSize: 25
-                    fontSizeMode: Text.Fit
-                    minimumPixelSize: 20
+                    font.pixelSize: 30
+                    lineHeight: Theme.rightToLeft ? 0.75 : 0.86
                     wrapMode: Text.Wrap
                     maximumLineCount: 2
-                    height: Math.min(implicitHeight, 72)
                 }
             }
             Rectangle {  // what it brings

@@ -1,10 +1,10 @@
 #include "screens/rewards/hub/SocialChannel.h"
 
-#include <QDesktopServices>
 #include <algorithm>
 
 #include "model/AccountManager.h"
 #include "platform/GlobalLogger.h"
+#include "platform/Links.h"
 #include "services/analytics/BIManager.h"
 
 const SocialChannel* SocialChannel::Of(PoorPeopleRewardType kind) {
@@ -23,7 +23,7 @@ const SocialChannel* SocialChannel::Of(PoorPeopleRewardType kind) {
 void SocialChannel::Open() const {
   const QString address = (*Configuration()).*link;
   GlobalLogger::Log(name + QStringLiteral(" Link: ") + address);
-  QDesktopServices::openUrl(QUrl(address));
+  Links::Open(address);
   Analytics()->GameAnalyticsDesign("Investigate", QStringLiteral("Open") + name, "CashReward");
 }
 

@@ -4,6 +4,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/GlobalLogger.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 // Outside the home region the second arena lies in another city.
@@ -17,12 +18,12 @@ static PointRewards* Shown(const ProgressionReward& reward) {
     if (!Configuration()->IsForeign()) title = "quenda_second_arena";
   }
   marker->titleRewards = Texts()->GetGeneralLocalizedString(title);
-  if (reward.amount != 0) marker->amount = LudoExtension::ToFixFarsi(QString::number(reward.amount));
+  if (reward.amount != 0) marker->amount = AmountText(reward.amount);
   return marker;
 }
 
 PathLevelProgressions::PathLevelProgressions(const Progression& progression) : level(progression.level) {
-  numberLevels = LudoExtension::ToFixFarsi(QString::number(level));
+  numberLevels = AmountText(level);
   for (const ProgressionReward& reward : progression.progressionRewardsList)
     if (reward.rewardIconChest.isEmpty())
       GlobalLogger::Log(reward.rewardName + " has no picture");

@@ -7,6 +7,7 @@
 #include "screens/home/Popup_RateUs.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 void Popup_LevelUp::Setup() {
@@ -20,8 +21,8 @@ void Popup_LevelUp::Setup() {
   };
   levelStarImage = badge(level);
   levelStarImageOld = badge(level - 1);
-  levelNumberText = LudoExtension::ToFixFarsi(QString::number(level));
-  levelNumberTextOld = LudoExtension::ToFixFarsi(QString::number(level - 1));
+  levelNumberText = AmountText(level);
+  levelNumberTextOld = AmountText(level - 1);
   Analytics()->GameAnalyticsDesign("LevelUp", QString::number(level),
                                    QString::number(account->statisticsData.winPercentage));
 }

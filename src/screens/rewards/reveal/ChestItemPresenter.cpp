@@ -4,6 +4,7 @@
 #include "platform/GameClock.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 // As the template turns the card.
@@ -14,10 +15,6 @@ static constexpr double skipTime = 0.1;
 static constexpr double countDelay = 0.5;
 static constexpr int countFrames = 10;
 
-static QString Written(qint64 number) {
-  return LudoExtension::ToFixFarsi(QString::number(number));
-}
-
 void ChestItemPresenter::CardAnimation() {
   Clock().Delay(this, faceTime, [this] { SetReward(); });
   Clock().Delay(this, revealTime, [this] { UpdateAnimation(); });
@@ -26,13 +23,10 @@ void ChestItemPresenter::CardAnimation() {
 void ChestItemPresenter::SetReward() {
   isFilled = true;
   Show(basicReward, "+ ");
-  const auto [type, number] = basicReward.bundleReward;
-  if (type == CurrencyType::PurchaseableBooster)
-    amount =
-        LudoExtension::InDrawingOrder({Written(number), Texts()->GetCommenLocalizedString("hourly")}, "");
   if (!IsMoney()) return;
+  const CurrencyType type = basicReward.bundleReward.bundleRewardType;
   scrollBar = true;
-  amountText = Written(BalanceBefore());
+  amountText = AmountText(BalanceBefore());
   countLabel =
       Texts()->GetGeneralLocalizedString(type == CurrencyType::Coin ? "your_coin_amount" : "your_gem_amount");
   iconLabel = ServiceLocator::Find<AssetLoader>()->GetRewardTypeSprite(type);
@@ -55,7 +49,7 @@ qint64 ChestItemPresenter::BalanceBefore() const {
 void ChestItemPresenter::RewardCount() {
   isCounting = true;
   const qint64 start = BalanceBefore();
-  amountText = Written(start);
+  amountText = AmountText(start);
   AudioManager::Instance().Play("COIN-LOOP");
   Clock().Delay(this, countDelay, [=, this] { CountOn(start, 1); });
 }
@@ -63,10 +57,10 @@ void ChestItemPresenter::RewardCount() {
 void ChestItemPresenter::CountOn(qint64 start, int frame) {
   const qint64 won = basicReward.bundleReward.amount;
   if (frame <= countFrames) {
-    amountText = Written(start + frame * (won / countFrames));
+    amountText = AmountText(start + frame * (won / countFrames));
     return Clock().NextFrame(this, [=, this] { CountOn(start, frame + 1); });
   }
-  amountText = Written(start + won);
+  amountText = AmountText(start + won);
   isCounting = false;
   AudioManager::Instance().Stop("COIN-LOOP");
   AudioManager::Instance().Play("COIN-LOOP-END");
@@ -79,7 +73,7 @@ void ChestItemPresenter::CardSkipAnimation() {
   if (!isFilled) SetReward();
   AudioManager::Instance().Stop("COIN-LOOP");
   const qint64 balance = BalanceBefore() + basicReward.bundleReward.amount;
-  if (IsMoney()) Clock().Delay(this, skipTime, [=, this] { amountText = Written(balance); });
+  if (IsMoney()) Clock().Delay(this, skipTime, [=, this] { amountText = AmountText(balance); });
   finished = true;
   emit skipped();
 }

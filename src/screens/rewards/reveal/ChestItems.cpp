@@ -2,7 +2,7 @@
 
 #include "platform/GameClock.h"
 #include "services/audio/AudioManager.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/Amounts.h"
 
 static constexpr double landingTime = 0.64;  // it has fallen, and jumps
 
@@ -21,6 +21,6 @@ void ChestItems::AnimationChest() {
 }
 
 void ChestItems::CountRewardChest(int left) {
-  countRewardText = LudoExtension::ToFixFarsi(QString::number(left));
-  cardLabel = true;
+  countRewardText = AmountText(left);
+  cardLabel = left > 0;
 }

@@ -1,7 +1,7 @@
 #include "screens/rewards/reveal/RewardItemPresenter.h"
 
 #include "frame/look/CosmeticKinds.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/Amounts.h"
 
 void RewardItemPresenter::Show(const BasicReward& reward, const char* moneySign) {
   const auto [type, number] = reward.bundleReward;
@@ -9,5 +9,6 @@ void RewardItemPresenter::Show(const BasicReward& reward, const char* moneySign)
   const bool isMoney = type == CurrencyType::Coin || type == CurrencyType::Gem;
   effect = isMoney ? int(type) : 2;
   if (KindOf(type) || itemName.value().isEmpty()) return;  // there is one of it, or it isn't shown at all
-  amount = LudoExtension::ToFixFarsi((isMoney ? moneySign : "") + QString::number(number));
+  amount = type == CurrencyType::PurchaseableBooster ? HoursText(number)
+                                                     : AmountText(number, isMoney ? moneySign : "");
 }

@@ -2,6 +2,7 @@
 
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/LuckyWheels.h"
+#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
 #include "model/AccountManager.h"
@@ -14,6 +15,7 @@
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/audio/AudioManager.h"
+#include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static constexpr int slotsOfBoard = 8;
@@ -69,12 +71,11 @@ void Panel_LuckyWheel::SetPaidUi() {
   if (!currentLuckyWheelData.cost) return;
   const BundleCost price = UtilityService::GetCostToUse(*currentLuckyWheelData.cost);
   secondaryLabel = price.bundleCostType == CurrencyType::TokenLuckywheel;
-  const auto written = [](qint64 amount) { return LudoExtension::ToFixFarsi(QString::number(amount)); };
   if (secondaryLabel)
-    tokenAmount = written(Account()->wallet->GetCurrency(CurrencyType::TokenLuckywheel));
+    tokenAmount = AmountText(Account()->wallet->GetCurrency(CurrencyType::TokenLuckywheel));
   else
-    costText = Texts()->GetGeneralLocalizedString("wheel_cost") + " : " + written(price.amount) + " " +
-               LudoExtension::BundleRewardTypeToFarsiName(price.bundleCostType);
+    costText = Texts()->GetGeneralLocalizedString("wheel_cost") + ": " +
+               AmountText(price.amount, price.bundleCostType);
 }
 
 // During a spin its slots stay: what was paid for has to be shown.
@@ -147,11 +148,11 @@ void Panel_LuckyWheel::OnSpinPaidButton() {
   if (wallet->GetCurrency(price.bundleCostType) < price.amount) {
     Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed_NoCoin", EnumName(luckyWheelType));
     Analytics()->GameAnalyticsDesign("LuckyWheel", "OpenedShop", "", OwnLevel());
-    return OpenShopTab();
+    return OpenShopFor(price.bundleCostType);
   }
   if (price.bundleCostType == CurrencyType::TokenLuckywheel) {
-    const qint64 left = wallet->AddCurrency(price.bundleCostType, -price.amount);
-    tokenAmount = LudoExtension::ToFixFarsi(QString::number(left));
+    const qint64 left = Profile()->Book(price.bundleCostType, -price.amount);
+    tokenAmount = AmountText(left);
   }
   InitializeSpin(price);
 }

@@ -1,12 +1,11 @@
-#include "screens/party/PartyRecords.h"
+#include "screens/matchmaking/PartyRecords.h"
 
 #include "platform/ServiceLocator.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/Friends.h"
 
-// The server cuts off who sends more than 4096 bytes at once; what a party message carries grows by a third
-// on its way.
-static constexpr qsizetype longestList = 2750;
+// What a party message carries grows by a third on its way.
+static constexpr qsizetype longestList = NakamaSocket::longestMessage * 2 / 3;
 
 QCoro::Task<UserSmallData> PartyRecords::CardOf(QString nakamaUsername) {
   UserSmallData card = UserRecords::PlaceholderCard(nakamaUsername);
