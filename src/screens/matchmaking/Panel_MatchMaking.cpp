@@ -278,7 +278,7 @@ void Panel_MatchMaking::CurtainAnimation() {
 
 // What was taken for it is the player's again.
 void Panel_MatchMaking::FoundMatchLost() {
-  if (matchmakerState == MathmakerState::Found) Profile()->Renew();
+  if (matchmakerState == MathmakerState::Found) Profile()->Book(CurrencyType::Coin, matchMakerData.betAmount);
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));
 }
