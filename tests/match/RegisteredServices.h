@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/session/OwnProfile.h"
 #include "model/EventBroker.h"
 #include "model/GameConfig.h"
 #include "model/GameConfigurationManager.h"
@@ -14,6 +15,7 @@ struct RegisteredServices {
     ServiceLocator::Register(std::make_shared<EventBroker>());
     ServiceLocator::Register(std::make_shared<AssetLoader>());
     ServiceLocator::Register(std::make_shared<CosmeticLoader>());
+    ServiceLocator::Register(std::make_shared<OwnProfile>());
   }
   ~RegisteredServices() { ServiceLocator::Clear(); }
   Q_DISABLE_COPY_MOVE(RegisteredServices)

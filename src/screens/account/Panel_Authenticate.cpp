@@ -165,8 +165,7 @@ void Panel_Authenticate::UserAuthenticateResult(bool success, Error errorType) {
 void Panel_Authenticate::RequestProfile() {
   Send(std::make_shared<GetPlayerProfileRequest>(), Then([this](const AuthenticateResponse& profile) {
          LoadingStepsChange(Authentication, ProfileRequest);
-         if (!Profile()->ProcessAuthenticateResponse(profile, true))
-           return ProcessFail(Error::ProfileRequestFail, &Panel_Authenticate::RequestProfile);
+         if (!Profile()->ProcessAuthenticateResponse(profile, true)) return ProfileFailed(200);
          idText = "ID: " + Account()->VelmoraId();
          SendSegmentStatus();
          RequestMatchList();

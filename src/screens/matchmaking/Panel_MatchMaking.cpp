@@ -278,7 +278,7 @@ void Panel_MatchMaking::CurtainAnimation() {
 
 // What was taken for it is the player's again.
 void Panel_MatchMaking::FoundMatchLost() {
-  if (matchmakerState == MathmakerState::Found) Profile()->Renew();
+  if (matchmakerState == MathmakerState::Found) Profile()->Book(CurrencyType::Coin, matchMakerData.betAmount);
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));
 }
@@ -294,7 +294,9 @@ void Panel_MatchMaking::MatchStarted(const GameState& state) {
 // The party
 
 void Panel_MatchMaking::SearchTogether(MatchmakerData request, const Cards& members) {
-  request.SetAsPartyMatchmaker({}, Party()->GetParty()->Leader.Username);
+  const auto& party = Party()->GetParty();
+  if (!party) return;  // the connection has just gone
+  request.SetAsPartyMatchmaker({}, party->Leader.Username);
   request.SetPartyMemberUserSmallDatas(members);
   request.isLeader = false;
   MatchmakerData sent = request;

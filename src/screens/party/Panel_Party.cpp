@@ -428,7 +428,7 @@ void Panel_Party::RaiseCurtain() {
 // What was taken for it is the player's again.
 void Panel_Party::FoundMatchLost() {
   if (!isEntering) return;
-  if (hasPaid) Profile()->Renew();
+  if (hasPaid) Profile()->Book(CurrencyType::Coin, matchMakerData.betAmount);
   isEntering = false;
   Coordinator().OpenHome();  // in place of this
   Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));

@@ -53,8 +53,7 @@ void UtilityService::AddRemoteAssetsLocalizations() {
 
 LevelProgress UtilityService::ReturnLevleProgress() {
   const auto account = Account();
-  const int level = account->userModel ? account->userModel->level : 0;  // nobody is signed in yet
-  return ReturnLevleProgress(level, account->wallet->GetCurrency(CurrencyType::XP));
+  return ReturnLevleProgress(account->userModel->level, account->wallet->GetCurrency(CurrencyType::XP));
 }
 
 LevelProgress UtilityService::ReturnLevleProgress(int level, qint64 xp) {

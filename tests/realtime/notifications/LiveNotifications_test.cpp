@@ -93,7 +93,7 @@ TEST_F(LiveNotificationsTest, ALaterInvitationReplacesTheFirst) {
   EXPECT_EQ(invitation.partyId, "p2");
   EXPECT_EQ(invitation.arena, Arena_Type(3));
   EXPECT_EQ(invitation.arenaId, 12);
-  EXPECT_EQ(Toasts().value(0), "Ali  invited you to a game");
+  EXPECT_EQ(Toasts().value(0), "Ali invited you to a game");
 }
 
 TEST_F(LiveNotificationsTest, AMatchIsNotDisturbed) {
