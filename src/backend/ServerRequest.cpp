@@ -75,7 +75,8 @@ QCoro::Task<> ServerRequest::StartRequest() {
   const QString base = OverrideUrl.isEmpty() ? Configuration()->ServerURL : OverrideUrl;
   const bool post = Method == RequestMethod::POST;
   if (post) GlobalLogger::Log([this] { return Payload.ToJsonPrettyPrintString(); });
-  const RequestHandler::GetOptions options{Spends, GoesFirst, Patience};
+  const RequestHandler::GetOptions options{Spends, GoesFirst,
+                                           GoesFirst ? std::min(Patience, 20.0) : Patience};
   turn = NextTurn();
   RequestResult result;
   if (post)

@@ -66,7 +66,7 @@ class ServerRequest : public std::enable_shared_from_this<ServerRequest> {
   QString CacheDataKey;
   QList<int> okHttpStatusCodes{200, 201};
   bool Spends = false;     // a GET that does; a POST is always taken for one
-  bool GoesFirst = false;  // before other GETs: the player waits for it
+  bool GoesFirst = false;  // before other GETs: the player waits for it, and shan't do so for long
   double Patience = longestWait;
   bool Means401BadToken = true;  // else it is an answer like others
   bool IsOfAccount = NeedToken;

@@ -19,5 +19,7 @@ struct GameConfigurationResponse : IData {
 struct GetGameConfigurationRequest : RequestFor<GameConfigurationResponse> {
   explicit GetGameConfigurationRequest(bool isPgb)
       : RequestFor(RequestMethod::GET,
-                   isPgb ? "api/common/configuration/?tag=google" : "api/common/configuration/", false) {}
+                   isPgb ? "api/common/configuration/?tag=google" : "api/common/configuration/", false) {
+    GoesFirst = true;
+  }
 };

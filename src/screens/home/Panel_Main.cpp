@@ -21,6 +21,7 @@
 #include "screens/clan/GroupPage.h"
 #include "screens/cosmetics/InventoryPage.h"
 #include "screens/friends/FriendsPage.h"
+#include "screens/home/OwedThings.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/notifications/Popup_Notifications.h"
 #include "screens/profile/Panel_Profile.h"
@@ -53,6 +54,7 @@ void Panel_Main::Setup() {
   const QString earlierParty = ServiceLocator::Find<Parties>()->GetPartyID();
   Launch("session data", RenewSessionData());
   Launch("what was taken", LearnWhatWasTaken());
+  Launch("what is owed", SettleOwed());
   if (ClientState::Current() == LudoClientState::Online)
     if (const auto check =
             ServiceLocator::Find<EnvResolverFactory>()->CreateSupportPackageResolver(false, true))
