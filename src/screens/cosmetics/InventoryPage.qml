@@ -21,7 +21,13 @@ Item {
         width: 1032
         height: 152
         current: root.screen.tabManager.currentIndex
-        titles: ["dices", "pieces", "boards", "stickers", "phrases"].map(Theme.words)
+        titles: [
+            Theme.words("dices"),
+            Theme.words("pieces"),
+            Theme.words("boards"),
+            Theme.words("stickers"),
+            Theme.words("phrases")
+        ]
         icons: [
             Theme.picture("dice"),
             Theme.picture("piece-ruby"),

@@ -296,6 +296,8 @@ Item {
             height: 160
             anchors { left: parent.left; bottom: parent.bottom }
             Picture {
+                id: light
+
                 visible: root.screen.group.glows
                 name: "glow"
                 opacity: 0
@@ -303,12 +305,11 @@ Item {
                 height: 208
                 anchors { centerIn: parent; verticalCenterOffset: -24 }
                 Moments { running: root.screen.group.glows; every: 12000; onCome: glow.start() }
-                SequentialAnimation on opacity {
+                SequentialAnimation {
                     id: glow
 
-                    running: false
-                    NumberAnimation { from: 0; to: 0.6; duration: 1200 }
-                    NumberAnimation { to: 0; duration: 1200 }
+                    NumberAnimation { target: light; property: "opacity"; from: 0; to: 0.6; duration: 1200 }
+                    NumberAnimation { target: light; property: "opacity"; to: 0; duration: 1200 }
                 }
             }
             Badge {

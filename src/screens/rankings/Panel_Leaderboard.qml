@@ -34,7 +34,9 @@ Item {
         width: titles.length * 236 - spacing
         fontSize: 30
         current: root.clans ? root.screen.groupTabManager.currentIndex : root.screen.playerTabManager.currentIndex
-        titles: (root.clans ? ["monthly", "all_time"] : ["all_time", "monthly", "weekly"]).map(Theme.words)
+        titles: root.clans
+            ? [Theme.words("monthly"), Theme.words("all_time")]
+            : [Theme.words("all_time"), Theme.words("monthly"), Theme.words("weekly")]
         anchors { horizontalCenter: parent.horizontalCenter; top: back.bottom; topMargin: 16 }
         onPicked: index => root.screen.SwitchBoardTab(index)
     }
