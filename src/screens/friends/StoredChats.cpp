@@ -7,6 +7,7 @@
 #include "realtime/social/DirectChats.h"
 #include "screens/clan/chat/ChatTypes.h"
 #include "screens/home/Panel_Main.h"
+#include "services/texts/Localization.h"
 
 static LastMessage LastSeen(const DirectChatChannelPersistentData& chat) {
   LastMessage last;

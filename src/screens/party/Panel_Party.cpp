@@ -389,12 +389,12 @@ QCoro::Task<> Panel_Party::Start() {
   });
 }
 
-void Panel_Party::TakeBackStart() {
+void Panel_Party::TakeBackStart(const char* why) {
   Clock().Cancel(startEnd);
   buttonsShown = true;
   UpdateStartButtonUI();
   RefreshPartyState();
-  Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("try_again"));
+  Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString(why));
 }
 
 QCoro::Task<> Panel_Party::EnterMatch(QCoro::Task<> joining) {
@@ -419,10 +419,11 @@ void Panel_Party::MatchFound() {
   Analytics()->GameAnalyticsResource(false, CurrencyType::Coin, matchMakerData.betAmount, "Entry_Fee", true);
 }
 
-// The way out is behind it. A match that begins all the same opens its table.
+// The lobby is behind it as it was. A match that begins all the same opens its table.
 void Panel_Party::RaiseCurtain() {
-  matchFoundCurtain = false;
-  Coordinator().ShowNotice(Texts()->GetErrorsLocalizedString("starting_match_fail"));
+  matchFoundCurtain = hasPaid = isEntering = false;
+  Profile()->Renew();  // what was taken may be the player's again
+  TakeBackStart("starting_match_fail");
 }
 
 // What was taken for it is the player's again.

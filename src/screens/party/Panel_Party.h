@@ -86,7 +86,7 @@ class Panel_Party : public Panel {
   void ReceiveReadyStatus(const QString& id, bool isReady);
 
   QCoro::Task<> Start();
-  void TakeBackStart();
+  void TakeBackStart(const char* why = "try_again");
   void HearOfSearch() { searchNotice = isMember && Party()->IsSearching() && !selfReadyStatus; }
   QCoro::Task<> EnterMatch(QCoro::Task<> joining);
   void MatchFound();

@@ -36,8 +36,7 @@ static QString UserId() {
   const QString stored = KeyValueStore::Instance().Get(Settings::AccountData);
   UserAccountData account;
   if (!stored.isEmpty()) Guarded("stored account", [&] { account = FromJsonText<UserAccountData>(stored); });
-  const QString id = account.authenticationData.velmorraId;
-  if (!id.isEmpty()) return id;
+  if (!account.authenticationData.velmorraId.isEmpty()) return account.authenticationData.velmorraId;
   const QByteArray device = Device::UniqueIdentifier().toUtf8();
   return QString::fromLatin1(QCryptographicHash::hash(device, QCryptographicHash::Sha256).toHex());
 }

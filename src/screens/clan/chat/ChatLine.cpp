@@ -65,12 +65,11 @@ void ChatLine::OnChatButton() {
 }
 
 void ChatLine::Send(const QString& words) {
-  if (!words.trimmed().isEmpty()) Launch("a message", Deliver(words));
+  if (!words.trimmed().isEmpty()) Launch("a message", Deliver(words, readers));
 }
 
-QCoro::Task<> ChatLine::Deliver(QString words) {
+QCoro::Task<> ChatLine::Deliver(QString words, int meant) {
   const QPointer self(this);
-  const int meant = readers;
   try {
     co_await sendText(words);
     co_return;

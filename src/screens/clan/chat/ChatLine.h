@@ -37,7 +37,7 @@ class ChatLine : public QObject {
   bool MayWrite();
   void AskForNumber();
   void Send(const QString& words);
-  QCoro::Task<> Deliver(QString words);
+  QCoro::Task<> Deliver(QString words, int meant);
   void TakeBack(const QString& words);
 
   // More would make a message of over 4,096 bytes, for which the server closes the connection.

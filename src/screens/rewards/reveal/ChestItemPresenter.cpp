@@ -55,9 +55,9 @@ void ChestItemPresenter::RewardCount() {
 }
 
 void ChestItemPresenter::CountOn(qint64 start, int frame) {
-  const qint64 won = basicReward.bundleReward.amount;
+  const qint64 won = basicReward.bundleReward.amount, step = won / countFrames;
   if (frame <= countFrames) {
-    amountText = AmountText(start + frame * (won / countFrames));
+    amountText = AmountText(start + frame * step);
     return Clock().NextFrame(this, [=, this] { CountOn(start, frame + 1); });
   }
   amountText = AmountText(start + won);
