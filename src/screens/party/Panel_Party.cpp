@@ -10,7 +10,7 @@
 #include "realtime/Matchmaking.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanPartyInvites.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/matchmaking/PartyRecords.h"
 #include "screens/notifications/CardToast.h"
@@ -260,8 +260,7 @@ void Panel_Party::Close() {
     question = exit;
     return exit->Setup(Party()->IsPartyLeader(), players);
   }
-  Coordinator().OpenHome();  // in place of this
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OnOnlineButtonClick(players);
+  OpenArenas(players);
   Launch("closing the party", Party()->CloseParty());
 }
 

@@ -3,7 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "screens/clan/settings/ClanCharge.h"
 #include "screens/clan/settings/ClanName.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/texts/UtilityService.h"
 
@@ -88,7 +88,7 @@ void Popup_CreateGroup::ChargeFailed(int status) {
                                                                : "invalid_name_entered");
     return;
   }
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
+  if (IsAtHome()) OpenShopTab();
   Close();
   Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("no_coin_clan_creation"));
 }

@@ -5,8 +5,8 @@
 #include "platform/ServiceLocator.h"
 #include "realtime/social/ClanEntry.h"
 #include "realtime/social/ClanSettings.h"
-#include "screens/clan/settings/ClanTab.h"
 #include "screens/clan/settings/Popup_InspectGroup.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 
 void Popup_LeaveGroup::Setup(const RealtimeGroup& clan, GroupMemberStatus selfStatus) {
