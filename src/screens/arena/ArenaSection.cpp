@@ -17,7 +17,7 @@
 void ArenaSection::Open(int playerNumber) {
   AudioManager::Instance().Play("BUTTON");
   if (playerNumber == 2) {
-    if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
+    if (Configuration()->IsForeign())
       return Coordinator().ShowNotice(
           LudoExtension::ToFixFarsi(Texts()->GetGeneralLocalizedString("coming_soon")));
     twoPlayerLocked =

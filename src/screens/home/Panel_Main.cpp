@@ -8,6 +8,7 @@
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/AccountStorage.h"
@@ -124,7 +125,7 @@ void Panel_Main::ShowLevel() {
 void Panel_Main::ShowLook() {
   const auto assets = ServiceLocator::Find<AssetLoader>();
   const auto configuration = Configuration();
-  const bool isPublishers = !configuration->IsForeign() && !ClientState::isVarezoduNabar;
+  const bool isPublishers = CurrentEdition() == Edition::Publisher;
   const bool isEnglish = !configuration->IsForeign() && configuration->SelectedLanguage() == 0;
   gameLogo = isPublishers || isEnglish ? assets->GetSprite("GameLogo_Quenda")
                                        : assets->GetLocalizedSprite("GameLogo");

@@ -11,6 +11,7 @@
 #include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/FreeRewards.h"
 #include "platform/Guarded.h"
 #include "realtime/InClaims.h"
@@ -45,7 +46,7 @@ static bool IsOffered(Kind kind) {
     case Kind::LinkAccount:
       return ClientState::isVarezoduNabar;
     default:
-      return !SocialChannel::Of(kind) || (ClientState::isVarezoduNabar && !configuration->IsForeign());
+      return !SocialChannel::Of(kind) || CurrentEdition() == Edition::Home;
   }
 }
 
