@@ -4,10 +4,9 @@
 
 // The three games that players meet. What only the region decides asks `ClientState::isVarezoduNabar`.
 enum class Edition {
-  Home,       // all there is, with the adverts, channels and announcements of the home region
-  Foreign,    // a build of its own: other cities, no Persian, one terms page less
-  Publisher,  // the home build seen from elsewhere: the publisher's name and look, no shop, stickers,
-              // referral
+  Home,       // all there is, in the home region
+  Foreign,    // a build of its own, for other countries: with their arenas, and without Persian
+  Publisher,  // the home build seen from elsewhere: in the publisher's look, without shop and stickers
 };
 
 Edition CurrentEdition(const InstalledGame& game = *Configuration());

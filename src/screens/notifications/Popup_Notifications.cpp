@@ -170,7 +170,7 @@ void Popup_Notifications::SetupAlertContent() {
     auto* row = new GroupMonthlyLeaderboardReaward;
     row->SetItemData(alert.number, id, [self = QPointer(this), notificationId = id] {
       ServiceLocator::Find<StoredNotifications>()->receivedAlertsDictionary.Remove(notificationId);
-      if (self) self->Popup::Close();
+      if (self) self->TakeAway();
       Events()->CallReceivedNotification();  // the bell looks again
     });
     alerts.Append(row);

@@ -101,7 +101,7 @@ void Panel_Party::OnReleased() {
   listener.reset();
   Clock().Cancel(this);
   SwitchPartyState(PartyState::MatchStarted);
-  if (question) question->Popup::Close();
+  if (question) question->TakeAway();
   // A match that the player turned away from is given up; one that he was cut off from is found again.
   if (isEntering && ServiceLocator::Find<NakamaConnection>()->IsConnected())
     Launch("giving up the party's match", Entry()->Withdraw());

@@ -147,8 +147,7 @@ QCoro::Task<> Popup_InspectGroup::Join() {
   if (isDone && isOpen) ShowClanTab(isAwaited);
   if (!isAwaited) co_return;
   if (isDone && isOpen) co_return Close();
-  if (isDone)
-    Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound, the notice takes its place
+  if (isDone) TakeAway();  // the notice takes its place
   Coordinator().ShowNotice(
       Texts()->GetGeneralLocalizedString(isDone ? "clan_request_sent" : "join_clan_unsuccessful"));
 }

@@ -38,6 +38,6 @@ QCoro::Task<> Popup_LeaveGroup::Leave() {
 void Popup_LeaveGroup::OnNoButton() {
   if (!IsOpen()) return;
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
+  TakeAway();
   Coordinator().OpenPopup<Popup_InspectGroup>(true)->Setup(group, true, 0);
 }

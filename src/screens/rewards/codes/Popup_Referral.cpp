@@ -80,7 +80,7 @@ void Popup_Referral::ShareIntent() {
 void Popup_Referral::Close() {
   if (!IsOpen()) return;
   AudioManager::Instance().Play("BUTTON");
-  if (IsInMatch()) return Popup::Close();
+  if (IsInMatch()) return TakeAway();
   Coordinator().CloseAllPopup();
   Coordinator().OpenHome();
 }

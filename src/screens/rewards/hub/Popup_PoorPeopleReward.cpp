@@ -205,7 +205,7 @@ QCoro::Task<> Popup_PoorPeopleReward::ClaimAdDailyReward(Load) {
   const bool isGranted = co_await adverts->ClaimDaily();
   if (!self) co_return;
   if (isGranted)
-    Popup::Close();
+    TakeAway();
   else
     UpdateReward(Kind::Daily);
 }
