@@ -7,6 +7,7 @@
 #include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "model/RealtimeName.h"
 #include "realtime/Matchmaking.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanPartyInvites.h"
@@ -235,7 +236,7 @@ void Panel_Party::HostLeft() {
 
 void Panel_Party::KickPlayer(int seat) {
   PlaySound("BUTTON");
-  const QString username = "Tarnwick_" + seats.items.at(seat)->velmoraNumericId;
+  const QString username = RealtimeNameOf(seats.items.at(seat)->velmoraNumericId);
   auto* kick = Coordinator().OpenPopup<Popup_KickPartyPlayer>(true);
   question = kick;
   kick->Setup([username] { Party()->KickPartyPlayer(username); });
