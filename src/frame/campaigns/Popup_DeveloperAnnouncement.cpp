@@ -45,8 +45,7 @@ void Popup_DeveloperAnnouncement::Setup(const QList<AnnouncementScope>& scopes,
       if (!seen.contains(id) && (!modeFilter || announcement.AnnouncementMode == *modeFilter) &&
           !IsExpired(announcement))
         Announcements.append(announcement);
-  if (Announcements.isEmpty())
-    return Popup::Close();  // NOLINT(bugprone-parent-virtual-call): nothing is heard
+  if (Announcements.isEmpty()) return TakeAway();
   std::ranges::stable_sort(Announcements, {}, Rank);
   Appear();
   ShowAnnouncement();

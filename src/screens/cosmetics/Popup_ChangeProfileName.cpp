@@ -3,7 +3,7 @@
 #include "backend/requests/Profile.h"
 #include "backend/session/OwnProfile.h"
 #include "platform/HttpStatus.h"
-#include "screens/cosmetics/ShopTab.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/profile/Popup_SetFreeProfileName.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"

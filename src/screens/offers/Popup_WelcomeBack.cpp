@@ -28,6 +28,6 @@ QCoro::Task<> Popup_WelcomeBack::Claim() {
   co_await DependencyHandler::NotifyBoosterClaimed(rewards);
   if (account->NakamaRewardRecords) account->NakamaRewardRecords->EligibleWelcomeBackReward = false;
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
-  if (self) self->Popup::Close();  // the rewards take its place, and nothing else's
+  if (self) self->TakeAway();  // the rewards take its place, and nothing else's
   Coordinator().UpdateProfileData();
 }

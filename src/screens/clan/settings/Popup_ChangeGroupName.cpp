@@ -5,7 +5,7 @@
 #include "realtime/social/ClanSettings.h"
 #include "screens/clan/settings/ClanCharge.h"
 #include "screens/clan/settings/ClanName.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -58,8 +58,7 @@ QCoro::Task<> Popup_ChangeGroupName::Rename() {
   const int paid = co_await ClanCharge::Pay(GroupCost::ChangeName);
   if (paid != 200) {
     if (!self || !IsOpen()) co_return;
-    auto* home = Coordinator().PanelAtDepth<Panel_Main>(1);
-    if (paid == 402 && home) home->OpenShopButtonClick_WithoutBack();
+    if (paid == 402 && IsAtHome()) OpenShopTab();
     co_return ShowError(paid == 0 ? "internet_connection_error" : "name_not_acceptable");
   }
   const bool isRenamed = co_await SaveName(name);

@@ -4,7 +4,7 @@
 
 #include "screens/clan/settings/ClanFormPopup.h"
 
-// A clan of one's own. It is paid first, then founded.
+// Founds a clan, once it is paid.
 class Popup_CreateGroup : public ClanFormPopup {
   Q_OBJECT
   QML_ELEMENT

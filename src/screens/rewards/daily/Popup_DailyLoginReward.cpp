@@ -37,8 +37,7 @@ const Popup_DailyLoginReward::Kind Popup_DailyLoginReward::milestone{
 
 // Nobody is called away from a match: home looks again afterwards.
 void Popup_DailyLoginReward::OpenIfDue() {
-  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
-  if (top && top->IsMatch()) return;
+  if (Coordinator().IsInMatch()) return;
   const auto account = Account();
   const auto& records = account->NakamaRewardRecords;
   const bool isDue = records && (records->EligibleLoginStreak || records->EligibleDaysActive);

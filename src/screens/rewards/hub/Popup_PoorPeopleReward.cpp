@@ -11,6 +11,7 @@
 #include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/FreeRewards.h"
 #include "platform/Guarded.h"
 #include "realtime/InClaims.h"
@@ -45,7 +46,7 @@ static bool IsOffered(Kind kind) {
     case Kind::LinkAccount:
       return ClientState::isVarezoduNabar;
     default:
-      return !SocialChannel::Of(kind) || (ClientState::isVarezoduNabar && !configuration->IsForeign());
+      return !SocialChannel::Of(kind) || CurrentEdition() == Edition::Home;
   }
 }
 
@@ -204,7 +205,7 @@ QCoro::Task<> Popup_PoorPeopleReward::ClaimAdDailyReward(Load) {
   const bool isGranted = co_await adverts->ClaimDaily();
   if (!self) co_return;
   if (isGranted)
-    Popup::Close();
+    TakeAway();
   else
     UpdateReward(Kind::Daily);
 }

@@ -10,7 +10,7 @@
 #include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "screens/cosmetics/ShopTab.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/rewards/hub/Popup_PoorPeopleReward.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/analytics/BIManager.h"
