@@ -1,4 +1,3 @@
-#include <QtQuick3D/qquick3d.h>
 #include <benchmark/benchmark.h>
 #include <time.h>
 
@@ -8,6 +7,7 @@
 #include <QQuickItem>
 #include <QQuickView>
 
+#include "app/Game.h"
 #include "frame/FrameLoop.h"
 #include "match/RegisteredServices.h"
 #include "match/board/BoardPresenter.h"
@@ -95,9 +95,7 @@ BENCHMARK(PiecesInMotion)->UseManualTime()->Iterations(600)->Unit(benchmark::kMi
 
 int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
-  QSurfaceFormat format = QQuick3D::idealSurfaceFormat();
-  format.setSamples(0);
-  QSurfaceFormat::setDefaultFormat(format);
+  Game::SetSurfaceFormat();
   RegisterAssets();
   qml_register_types_Ludo();
   GlobalLogger::Level = LogLevel::Disabled;

@@ -12,6 +12,7 @@ find_program(MOLD mold)
 if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
+add_link_options(-Wl,--as-needed)  # the engine of the 3D die is loaded with the first die
 
 # GCC 12 sees dangling references and uninitialized frames in correct coroutines.
 add_compile_options(-Wall -Wextra -Werror -Wno-maybe-uninitialized -Wno-dangling-pointer -fpch-preprocess

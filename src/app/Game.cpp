@@ -1,7 +1,5 @@
 #include "app/Game.h"
 
-#include <QtQuick3D/qquick3d.h>
-
 #include <QGuiApplication>
 #include <QQuickWindow>
 
@@ -16,12 +14,20 @@
 
 void qml_register_types_Ludo();
 
+// To ask the die's engine would load it, also for those who only chat.
+void Game::SetSurfaceFormat() {
+  QSurfaceFormat format;
+  format.setVersion(3, 3);
+  format.setProfile(QSurfaceFormat::CoreProfile);
+  format.setDepthBufferSize(24);
+  format.setStencilBufferSize(8);
+  QSurfaceFormat::setDefaultFormat(format);
+}
+
 Game::Game() {
   QGuiApplication::setApplicationName("ludo");
   SystemKeyring::Ask();
-  QSurfaceFormat format = QQuick3D::idealSurfaceFormat();
-  format.setSamples(0);  // Qt Quick smooths its own edges; the die's view has its own multisampling
-  QSurfaceFormat::setDefaultFormat(format);
+  SetSurfaceFormat();
   RegisterAssets();
 
   qml_register_types_Ludo();
@@ -30,6 +36,12 @@ Game::Game() {
   if (engine.rootObjects().isEmpty()) return;
 
   window = qobject_cast<QQuickWindow*>(engine.rootObjects().first());
+  QObject::connect(
+      window, &QQuickWindow::frameSwapped, window, [this] { Start(); },
+      Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
+}
+
+void Game::Start() {
   loop.emplace(Clock(), window);
   life.emplace(window);
   Coordinator().Start(std::make_unique<GameFlows>());

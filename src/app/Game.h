@@ -12,11 +12,14 @@ class QQuickWindow;
 // The running game: its window, and what keeps it going.
 class Game {
  public:
-  Game();  // after the application object
+  Game();                          // after the application object
+  static void SetSurfaceFormat();  // as the die in three dimensions needs it; before the first window
 
   QQuickWindow* window = nullptr;  // none when it could not be made
 
  private:
+  void Start();  // once the first picture is seen
+
   QQmlApplicationEngine engine;
   std::optional<FrameLoop> loop;
   std::optional<AppLife> life;

@@ -7,7 +7,7 @@ Window {
 
     width: 540
     height: 960
-    visible: true
+    visible: ground.status !== Image.Loading  // the first frame has its picture
     title: "Ludo"
     color: Theme.night
 
@@ -40,8 +40,9 @@ Window {
             }
         }
 
-        ScreenStack { model: ClientCoordinator.panels }
-        ScreenStack { model: ClientCoordinator.popups }
+        Backdrop { id: ground; visible: panels.count === 0; source: "qrc:/assets/pictures/scenes/splash.svg" }
+        ScreenStack { id: panels; model: ClientCoordinator.panels; covered: popups.count > 0 }
+        ScreenStack { id: popups; model: ClientCoordinator.popups }
         Toasts { anchors { top: parent.top; topMargin: 24; horizontalCenter: parent.horizontalCenter } z: 1000 }
         Loader { active: DevTool.isAvailable; anchors.fill: parent; z: 2000; sourceComponent: DevToolOverlay {} }
     }

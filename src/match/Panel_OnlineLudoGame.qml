@@ -47,12 +47,13 @@ Item {
             }
             MicButton { voice: root.screen.voice; x: 800; y: table.board.y + table.board.height + 348 }
             LiveReactionsLayer { reactions: root.screen.reactions; players: table.players; anchors.fill: parent }
-            MatchVote {
-                vote: root.screen.vote
-                z: vote.card === MatchVoteManager.VotesCard ? 1 : 0  // automatic play hides no votes
+            Seldom {
+                shown: root.screen.vote.buttonShown || root.screen.vote.card !== MatchVoteManager.NoCard || root.screen.vote.badge !== MatchVoteManager.NoBadge
+                z: root.screen.vote.card === MatchVoteManager.VotesCard ? 1 : 0  // automatic play hides no votes
                 anchors.fill: parent
+                MatchVote { vote: root.screen.vote }
             }
-            AutoPlay { visible: root.screen.autoPlay; onTakenOver: root.screen.ExitFromAutoPlayState() }
+            Seldom { shown: root.screen.autoPlay; anchors.fill: parent; AutoPlay { onTakenOver: root.screen.ExitFromAutoPlayState() } }
         }
     }
     StartBanner { banner: root.screen.banner; anchors.fill: parent }

@@ -70,12 +70,22 @@ Pictures::~Pictures() {
   painters.clear();
 }
 
+// Templates ask for each picture several times.
 QUrl Pictures::Redirect::intercept(const QUrl& url, DataType type) {
+  if (type != UrlString || url.isEmpty()) return url;
+  if (url.isLocalFile()) return Provided(url);  // it may be another one by now
+  QUrl& provided = assets[url];
+  if (provided.isEmpty()) provided = Provided(url);
+  return provided;
+}
+
+QUrl Pictures::Redirect::Provided(const QUrl& url) {
   static const QStringList endings{"svg", "png", "jpg", "jpeg", "webp"};
   const QString file = QQmlFile::urlToLocalFileOrQrc(url);
   const QString ending = QFileInfo(file).suffix().toLower();
-  const bool isPicture = endings.contains(ending) || (url.isLocalFile() && ending.isEmpty());  // a downloaded one
-  if (type != UrlString || !isPicture) return url;
+  const bool isPicture =
+      endings.contains(ending) || (url.isLocalFile() && ending.isEmpty());  // a downloaded one
+  if (!isPicture) return url;
   QUrl provided("image://pictures");
   provided.setPath('/' + file);
   provided.setQuery(

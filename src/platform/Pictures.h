@@ -15,6 +15,9 @@ class Pictures : public QQuickAsyncImageProvider {
  private:
   class Redirect : public QQmlAbstractUrlInterceptor {
     QUrl intercept(const QUrl& url, DataType type) override;
+    static QUrl Provided(const QUrl& url);
+
+    QHash<QUrl, QUrl> assets;  // they stay as they are
   };
 
   explicit Pictures(const QString& folder);

@@ -1,6 +1,7 @@
 #include "model/GameConfigurationManager.h"
 #include "realtime/SecondPlayer.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
+#include "screens/party/Panel_Party.h"
 #include "tests/app/OnlineFixture.h"
 
 namespace {
@@ -40,6 +41,7 @@ struct LiarsTest : OnlineFixture {
     const auto configuration = Configuration();
     const auto rows = [this](const char* name) { return coordinator.property(name).value<RowsModel*>(); };
     const auto& rewards = account->NakamaRewardRecords;
+    const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
     return JsonObject{{"coins", account->wallet->GetCurrency(CurrencyType::Coin)},
                       {"gems", account->wallet->GetCurrency(CurrencyType::Gem)},
                       {"rewards", rewards ? ToJson(*rewards) : JsonNode()},
@@ -50,7 +52,8 @@ struct LiarsTest : OnlineFixture {
                       {"friends", ToJson(Realtime()->mutualFriendsDictionary.Keys())},
                       {"chats", ToJson(account->GetDirectChatChannelPersistentData().Keys())},
                       {"invitations", Realtime()->receivedPartyInviteDictionary.Size()},
-                      {"tab", int(coordinator.PanelAtDepth<Panel_Main>(1)->tabManager.currentIndex)},
+                      {"tab", home ? int(home->tabManager.currentIndex) : -1},
+                      {"panels", ToJson(Names(*rows("panels"), nullptr))},
                       {"popups", ToJson(Names(*rows("popups"), nullptr))},
                       {"toasts", ToJson(Names(*rows("toasts"), "text"))}}
         .ToJsonString();
@@ -125,6 +128,39 @@ TEST_F(LiarsTest, SayInChatsWhatTheyLike) {
     }
   Pass(1);
   EXPECT_EQ(Standing(), before);
+}
+
+// He is ready to play for 100 coins, with the stranger as host and the clan mate as another guest.
+TEST_F(LiarsTest, LeadNobodyWhereHeDidNotAgreeToGo) {
+  const JsonNode made =
+      QCoro::waitFor(stranger.socket.Ask("party_create", {{"open", true}, {"max_size", 4}}));
+  const QString party = made["party"]["party_id"].ToText();
+  QCoro::waitFor(mate.socket.Ask("party_join", {{"party_id", party}}));
+  QCoro::waitFor(Realtime()->JoinParty(party));
+  const MatchmakerData agreed(4, 100, Arena_Type::Arena_Tehran, 40);
+  const MatchmakerData dearer(4, 10'000, Arena_Type::Arena_Tehran, 43);
+  auto* lobby = coordinator.OpenPanel<Panel_Party>(false);
+  lobby->Setup(agreed, PartyMemberState::Member);
+  ASSERT_TRUE(Until([] { return Realtime()->GetParty().has_value(); }));
+  Pass(1);
+  lobby->OnReadyButton();
+  Pass(5);
+  const QString before = Standing();
+  const std::tuple<SecondPlayer*, PartyOpCodes, QString> lies[] = {
+      {&stranger, PartyOpCodes::StartMatchMaker, dearer.ToString()},
+      {&stranger, PartyOpCodes::FullPartyMatchCreated, ToJsonText(FullPartyMatchData{dearer, "m", {}, {}})},
+      {&stranger, PartyOpCodes::FullPartyMatchJoined, "501"},
+      {&mate, PartyOpCodes::StartMatchMaker, agreed.ToString()},
+      {&mate, PartyOpCodes::FullPartyMatchCreated, ToJsonText(FullPartyMatchData{agreed, "m", {}, {}})},
+      {&mate, PartyOpCodes::FullPartyMatchJoined, "501"},
+      {&mate, PartyOpCodes::ReadyStatusAlert, "7"},
+      {&mate, PartyOpCodes::LeaderKickedMember, '"' + OwnName() + '"'},
+  };
+  for (const auto& [liar, opCode, payload] : lies) {
+    liar->socket.SendPartyData(party, qint64(opCode), payload.toUtf8());
+    Pass(0.5);
+    ASSERT_EQ(Standing(), before) << int(opCode) << " of " << liar->session.Username.toStdString();
+  }
 }
 
 // Against one whose card is his own invention.

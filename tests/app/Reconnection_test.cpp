@@ -138,6 +138,7 @@ TEST_F(ReconnectionTest, ABanIsShownAtOnce) {
 }
 
 TEST_F(ReconnectionTest, ABanThatShouldBeOverIsAskedForRarely) {
+  Clock().SetUtcNow(QDateTime::currentDateTimeUtc());  // it passes with the test
   Ban(-2);
   Connection()->Cut();
   Pass(70);

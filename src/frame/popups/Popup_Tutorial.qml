@@ -95,11 +95,7 @@ PopupLayer {
                 text: root.screen.exitText
                 font.pixelSize: 42
                 anchors.centerIn: parent
-                SequentialAnimation on scale {
-                    loops: Animation.Infinite
-                    NumberAnimation { to: 1.1; duration: 1000 }
-                    NumberAnimation { to: 1; duration: 1000 }
-                }
+                Swell {}
             }
         }
     }

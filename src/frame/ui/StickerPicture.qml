@@ -7,10 +7,13 @@ Picture {
 
     property bool isAnimated: false
 
-    SequentialAnimation on rotation {
-        running: root.isAnimated
-        loops: Animation.Infinite
-        NumberAnimation { to: 9; duration: 260; easing.type: Easing.InOutSine }
-        NumberAnimation { to: -9; duration: 260; easing.type: Easing.InOutSine }
+    Moments { running: root.isAnimated; every: 5000; onCome: rocking.start() }
+    SequentialAnimation {
+        id: rocking
+    
+        loops: 5
+        NumberAnimation { target: root; property: "rotation"; to: 9; duration: 260; easing.type: Easing.InOutSine }
+        NumberAnimation { target: root; property: "rotation"; to: -9; duration: 260; easing.type: Easing.InOutSine }
+        onFinished: root.rotation = 0
     }
 }

@@ -37,6 +37,17 @@ QtObject {
         night: ["#5a74e0", "#2f45b4", "#1f2f8e", "#0c1450"],
         steel: ["#c9d2f5", "#9aa7d8", "#7d8bc4", "#4a568f"]
     })
+    // Made once for all that wear it.
+    readonly property var faces: ({})
+    readonly property Component newFace: Component {
+        Gradient {
+            property var tones
+
+            GradientStop { position: 0; color: tones[0] }
+            GradientStop { position: 0.07; color: tones[1] }
+            GradientStop { position: 1; color: tones[2] }
+        }
+    }
     readonly property var seats: ["ruby", "emerald", "saffron", "lapis"]
     readonly property var rarity: ({ common: "lapis", rare: "turquoise", epic: "violet", legendary: "gold" })
 
@@ -70,6 +81,10 @@ QtObject {
     readonly property int pressTime: 70
     readonly property int moveTime: 180
     readonly property int popupTime: 260
+
+    function face(paint: string): Gradient {
+        return faces[paint] ?? (faces[paint] = newFace.createObject(root, { tones: enamel[paint] }))
+    }
 
     function picture(name: string): url {
         return "qrc:/assets/pictures/look/" + name + ".svg"

@@ -10,8 +10,6 @@ Item {
     readonly property SocialInteraction social: reactions.socialInteraction
     readonly property RealtimeGifts gifts: social.realtimeGifts
 
-    visible: gifts.giftsGO
-
     MouseArea {  // beside it: another player's gift button moves it there
         anchors.fill: parent
         onClicked: mouse => {

@@ -66,7 +66,11 @@ Item {
         FlyingGift { from: root.players.face(row.sender); to: root.players.face(row.receiver) }
     }
 
-    GiftChooser { reactions: root.reactions; players: root.players; anchors.fill: parent }
+    Seldom {
+        shown: root.social.realtimeGifts.giftsGO
+        anchors.fill: parent
+        GiftChooser { reactions: root.reactions; players: root.players }
+    }
     Loader {
         asynchronous: true
         active: root.social.buttonChatpack

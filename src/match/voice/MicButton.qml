@@ -34,11 +34,14 @@ Item {
         onCanceled: if (root.voice.isVoiceChatEnabled) root.voice.OnMicBtn_Up()
         onClicked: if (!root.voice.isVoiceChatEnabled) root.voice.OnMicMsgBtn()
     }
-    VoiceMsgBox {
-        width: 416
-        text: Theme.words("own_voice_off")
-        scale: root.voice.ownVoiceOff.scale
-        transformOrigin: Item.Bottom
+    Seldom {
+        shown: root.voice.ownVoiceOff.scale > 0
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 16 }
+        VoiceMsgBox {
+            width: 416
+            text: Theme.words("own_voice_off")
+            scale: root.voice.ownVoiceOff.scale
+            transformOrigin: Item.Bottom
+        }
     }
 }

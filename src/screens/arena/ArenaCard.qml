@@ -34,10 +34,11 @@ Item {
             width: modelData[2] * 2
             height: width
             opacity: 0
+            Moments { running: root.aside < 0.5; onCome: twinkle.start() }
             SequentialAnimation {
-                running: root.aside < 0.5
-                loops: Animation.Infinite
-                PauseAnimation { duration: 500 + spark.index * 620 }
+                id: twinkle
+
+                PauseAnimation { duration: 500 + spark.index * 260 }
                 ParallelAnimation {
                     NumberAnimation { target: spark; property: "opacity"; to: 1; duration: 420 }
                     NumberAnimation { target: spark; property: "scale"; from: 0.3; to: 1; duration: 420; easing.type: Easing.OutBack }
@@ -46,7 +47,6 @@ Item {
                     NumberAnimation { target: spark; property: "opacity"; to: 0; duration: 700 }
                     NumberAnimation { target: spark; property: "scale"; to: 0.3; duration: 700 }
                 }
-                PauseAnimation { duration: 1900 - spark.index * 400 }
             }
         }
     }

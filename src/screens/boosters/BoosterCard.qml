@@ -59,11 +59,7 @@ Item {
             height: 216
             y: 78
             anchors.horizontalCenter: parent.horizontalCenter
-            SequentialAnimation on scale {
-                loops: Animation.Infinite
-                NumberAnimation { to: 1.07; duration: 900; easing.type: Easing.InOutSine }
-                NumberAnimation { to: 1; duration: 900; easing.type: Easing.InOutSine }
-            }
+            Swell {}
         }
         Lines { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: root.row.infoText ? 324 : 360 } }
         GameText {

@@ -133,6 +133,6 @@ Item {
 
     WriteBar { id: entry; line: root.chat.line }
     Waiting { visible: root.chat.loading || root.chat.history.loading }
-    StickerSheet { packs: root.chat.line.stickerPacksManager; anchors.fill: parent }
+    Loader { asynchronous: true; anchors.fill: parent; sourceComponent: StickerSheet { packs: root.chat.line.stickerPacksManager } }
     DonationJoy { experience: root.chat.donations.experience; anchors.fill: parent }
 }

@@ -11,18 +11,15 @@ Item {
 
     Repeater {
         model: root.pages
-        Loader {
+        Seldom {
             id: slot
 
             required property CosmeticPage row
             required property int index
-            readonly property bool shown: index === root.current
 
-            visible: shown
-            active: false
+            shown: index === root.current
             anchors.fill: parent
-            onShownChanged: if (shown) active = true
-            sourceComponent: Item {
+            Item {
                 GridView {
                     id: grid
 

@@ -251,14 +251,17 @@ Item {
             Picture {
                 visible: root.screen.group.glows
                 name: "glow"
+                opacity: 0
                 width: 208
                 height: 208
                 anchors { centerIn: parent; verticalCenterOffset: -24 }
+                Moments { running: root.screen.group.glows; every: 12000; onCome: glow.start() }
                 SequentialAnimation on opacity {
-                    running: root.screen.group.glows
-                    loops: Animation.Infinite
-                    NumberAnimation { from: 0; to: 0.6; duration: 4000 }
-                    NumberAnimation { from: 0.6; to: 0; duration: 4000 }
+                    id: glow
+                
+                    running: false
+                    NumberAnimation { from: 0; to: 0.6; duration: 1200 }
+                    NumberAnimation { to: 0; duration: 1200 }
                 }
             }
             Badge { visible: root.screen.groupTabButtonAlert; text: "!"; anchors { right: parent.horizontalCenter; rightMargin: 22; top: parent.top; topMargin: 2 } }

@@ -9,7 +9,9 @@ PopupLayer {
 
     component Notices: ListView {
         property int tab
+        property QtObject rows
 
+        model: root.tab === tab ? rows : null
         visible: root.tab === tab && !root.screen.loading
         clip: true
         spacing: 14
@@ -46,7 +48,7 @@ PopupLayer {
             id: requests
 
             tab: 0
-            model: root.screen.friendRequests
+            rows: root.screen.friendRequests
             delegate: Component {
                 PlayerRow {
                     id: asking
@@ -69,7 +71,7 @@ PopupLayer {
             id: invitations
 
             tab: 1
-            model: root.screen.invitations
+            rows: root.screen.invitations
             delegate: Component {
                 PlayerRow {
                     id: inviting
@@ -111,7 +113,7 @@ PopupLayer {
             id: alerts
 
             tab: 2
-            model: root.screen.alerts
+            rows: root.screen.alerts
             delegate: Component {
                 Enamel {
                     id: won

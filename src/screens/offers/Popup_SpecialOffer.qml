@@ -68,12 +68,7 @@ PopupLayer {
             height: 156
             anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -44 }
             onClicked: root.screen.BuyButton()
-            SequentialAnimation on scale {
-                loops: Animation.Infinite
-                PauseAnimation { duration: 2600 }
-                NumberAnimation { to: 1.05; duration: 180; easing.type: Easing.OutQuad }
-                NumberAnimation { to: 1; duration: 300; easing.type: Easing.OutBack }
-            }
+            Swell { by: 0.05 }
         }
         Picture {
             visible: root.screen.badgeImage != ""

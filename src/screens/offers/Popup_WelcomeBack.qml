@@ -28,14 +28,7 @@ PopupLayer {
             height: 356
             transformOrigin: Item.Bottom
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 232 }
-            SequentialAnimation on rotation {
-                loops: Animation.Infinite
-                PauseAnimation { duration: 900 }
-                NumberAnimation { to: -5; duration: 80 }
-                NumberAnimation { to: 5; duration: 130 }
-                NumberAnimation { to: -3; duration: 110 }
-                NumberAnimation { to: 0; duration: 110 }
-            }
+            Shake {}
         }
         Fan { who: "cat"; width: 250; height: 264; x: 4; y: 352 }
         Fan { who: "pomegranate"; after: 260; width: 236; height: 249; x: 516; y: 366 }

@@ -66,7 +66,7 @@ PopupLayer {
                 width: 112
                 height: 112
                 anchors { left: parent.left; leftMargin: 28; verticalCenter: parent.verticalCenter }
-                SequentialAnimation on scale { loops: Animation.Infinite; NumberAnimation { to: 1.08; duration: 800; easing.type: Easing.InOutSine } NumberAnimation { to: 1; duration: 800; easing.type: Easing.InOutSine } }
+                Swell {}
             }
             GameText { text: Theme.text("General", "party_booster"); font.pixelSize: 34; lip: Theme.enamel.ruby[3]; wrapMode: Text.Wrap; maximumLineCount: 2; anchors { left: flash.right; leftMargin: 20; right: boosts.left; rightMargin: 12; verticalCenter: parent.verticalCenter } }
             Row {

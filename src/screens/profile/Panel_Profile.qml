@@ -110,16 +110,7 @@ Item {
             width: 128
             height: 128
             anchors { right: parent.right; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
-            SequentialAnimation on rotation {
-                running: root.screen.progressionReady
-                loops: Animation.Infinite
-                alwaysRunToEnd: true
-                NumberAnimation { to: -8; duration: 80 }
-                NumberAnimation { to: 8; duration: 130 }
-                NumberAnimation { to: -5; duration: 110 }
-                NumberAnimation { to: 0; duration: 110 }
-                PauseAnimation { duration: 1600 }
-            }
+            Shake { running: root.screen.progressionReady }
         }
         Badge { visible: root.screen.progressionReady; text: "!"; anchors { right: chest.right; top: chest.top; margins: -4 } }
         MouseArea { anchors.fill: parent; onClicked: root.screen.OpenProgression() }

@@ -85,13 +85,7 @@ Item {
         height: 124
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
         onClicked: root.screen.selectSelfItemButton ? root.screen.OnSelectSelfItemButton() : root.screen.OnWantToBeSupporterButton()
-        SequentialAnimation on scale {
-            running: root.screen.wantToBeSupporterButton
-            loops: Animation.Infinite
-            alwaysRunToEnd: true  // a later page may bring the player's card
-            NumberAnimation { to: 1.1; duration: 1000; easing.type: Easing.InOutSine }
-            NumberAnimation { to: 1; duration: 1000; easing.type: Easing.InOutSine }
-        }
+        Swell { running: root.screen.wantToBeSupporterButton }
     }
     LoadingCover { visible: root.screen.loading }
 }

@@ -18,6 +18,7 @@ ListView {
     clip: true
     spacing: 20
     verticalLayoutDirection: ListView.BottomToTop
+    currentIndex: -1  // else an invisible highlight follows the first message about
     boundsBehavior: Flickable.DragOverBounds
     remove: Transition { NumberAnimation { property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } }
     displaced: Transition { NumberAnimation { property: "y"; duration: 200; easing.type: Easing.OutCubic } }

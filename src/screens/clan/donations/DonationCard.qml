@@ -64,12 +64,6 @@ Enamel {
         height: 108
         anchors { right: parent.right; rightMargin: 24; bottom: parent.bottom; bottomMargin: root.isGiving ? 20 : 48 }
         onClicked: root.isGiving ? root.donation.DonateRequest() : root.donation.DonationRequestCashOut()
-        SequentialAnimation on scale {
-            running: root.isCollecting && root.donation.active && act.enabled
-            loops: Animation.Infinite
-            alwaysRunToEnd: true
-            NumberAnimation { to: 1.06; duration: 420; easing.type: Easing.InOutSine }
-            NumberAnimation { to: 1; duration: 420; easing.type: Easing.InOutSine }
-        }
+        Swell { running: root.isCollecting && root.donation.active && act.enabled }
     }
 }

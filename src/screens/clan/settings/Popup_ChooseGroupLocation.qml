@@ -12,39 +12,34 @@ PopupLayer {
     PopupFrame {
         title: Theme.words("choose_place")
         width: 1032
-        height: Math.min(list.height + 260, root.height - 320)
+        height: Math.min(list.contentHeight + 244, root.height - 320)
         anchors { centerIn: parent; verticalCenterOffset: 16 }
         onClosed: root.screen.Close()
 
-        Flickable {
+        GridView {
+            id: list
+
             clip: true
-            contentHeight: list.height + 16
-            anchors { fill: parent; bottomMargin: -24 }
-            Grid {
-                id: list
+            cellWidth: 436
+            cellHeight: 124
+            anchors { fill: parent; margins: -8; bottomMargin: -24 }
+            model: root.screen.rows
+            delegate: Item {
+                id: row
 
-                columns: 2
-                spacing: 16
-                Repeater {
-                    model: root.screen.rows
-                    Item {
-                        id: row
+                required property int index
+                required property string modelData
 
-                        required property int index
-                        required property string modelData
-
-                        width: 420
-                        height: 108
-                        Enamel {
-                            anchors.fill: parent
-                            paint: "ivory"
-                            glossy: false
-                            sunk: touch.pressed
-                            GameText { text: row.modelData; color: Theme.textOnIvory; font.pixelSize: 33; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 20; width: parent.width - 40; height: parent.height; horizontalAlignment: Text.AlignHCenter; anchors.horizontalCenter: parent.horizontalCenter }
-                        }
-                        MouseArea { id: touch; anchors.fill: parent; onClicked: root.screen.Choose(row.index) }
-                    }
+                width: list.cellWidth
+                height: list.cellHeight
+                Enamel {
+                    anchors { fill: parent; margins: 8 }
+                    paint: "ivory"
+                    glossy: false
+                    sunk: touch.pressed
+                    GameText { text: row.modelData; color: Theme.textOnIvory; font.pixelSize: 33; scale: Math.min(1, 380 / width); anchors.centerIn: parent }
                 }
+                MouseArea { id: touch; anchors.fill: parent; onClicked: root.screen.Choose(row.index) }
             }
         }
     }

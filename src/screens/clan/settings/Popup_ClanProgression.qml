@@ -93,7 +93,7 @@ PopupLayer {
                                 width: 212
                                 height: 212
                                 anchors.centerIn: parent
-                                SequentialAnimation on opacity { loops: Animation.Infinite; NumberAnimation { from: 0.6; to: 1; duration: 900 } NumberAnimation { from: 1; to: 0.6; duration: 900 } }
+                                Swell { by: 0.2 }
                             }
                             ClanEmblem {
                                 avatar: root.screen.groupAvatar

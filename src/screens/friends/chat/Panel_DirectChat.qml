@@ -101,5 +101,5 @@ Item {
         }
     }
     WriteBar { id: entry; line: root.screen.line }
-    StickerSheet { packs: root.screen.line.stickerPacksManager; anchors.fill: parent }
+    Loader { asynchronous: true; anchors.fill: parent; sourceComponent: StickerSheet { packs: root.screen.line.stickerPacksManager } }
 }

@@ -115,11 +115,7 @@ PopupLayer {
                     words: reward.words ? reward.itemName : ""  // here is room to say that it is a pack
                     width: 184
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
-                    SequentialAnimation on scale {
-                        loops: Animation.Infinite
-                        NumberAnimation { to: 1.07; duration: 800; easing.type: Easing.InOutSine }
-                        NumberAnimation { to: 1; duration: 800; easing.type: Easing.InOutSine }
-                    }
+                    Swell {}
                 }
             }
             GameText {

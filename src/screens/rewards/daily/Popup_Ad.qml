@@ -37,13 +37,7 @@ PopupLayer {
                     height: 300
                     transformOrigin: Item.Bottom
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 52 }
-                    SequentialAnimation on scale {
-                        running: root.screen.ready
-                        loops: Animation.Infinite
-                        alwaysRunToEnd: true
-                        NumberAnimation { to: 1.06; duration: 700; easing.type: Easing.InOutSine }
-                        NumberAnimation { to: 1; duration: 700; easing.type: Easing.InOutSine }
-                    }
+                    Swell { running: root.screen.ready }
                 }
                 TimeLeft { visible: !root.screen.ready; text: root.screen.timerText; height: 104; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -40 } }
             }

@@ -49,12 +49,7 @@ PopupLayer {
             radius: Theme.radiusLarge + 6
             color: Theme.textEarned
             border { width: Theme.contour; color: Theme.ink }
-            SequentialAnimation on opacity {
-                running: halo.visible
-                loops: Animation.Infinite
-                NumberAnimation { to: 0.45; duration: 550; easing.type: Easing.InOutSine }
-                NumberAnimation { to: 1; duration: 550; easing.type: Easing.InOutSine }
-            }
+            Swell { by: 0.04 }
         }
         Enamel {
             anchors.fill: parent
@@ -181,14 +176,12 @@ PopupLayer {
                         Pop { target: goal; seen: root.seen; after: 50 + goal.index * 200 }
                         Picture { visible: goal.row.isActive; name: "glow"; width: 264; height: 264; anchors.centerIn: chest }
                         Picture {
-                            id: star
-
                             visible: goal.row.isActive
                             name: "star"
                             width: 160
                             height: 160
                             anchors { centerIn: chest; verticalCenterOffset: -4 }
-                            RotationAnimation on rotation { running: star.visible; loops: Animation.Infinite; from: 0; to: 360; duration: 12000 }
+                            Swell { by: 0.2 }
                         }
                         Picture {
                             id: chest

@@ -48,14 +48,7 @@ PopupLayer {
                 width: 140
                 height: 140
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: niche.bottom; bottomMargin: item.row.lit ? 18 : 34 }
-                SequentialAnimation on scale {
-                    running: item.row.lit
-                    loops: Animation.Infinite
-                    alwaysRunToEnd: true
-                    PauseAnimation { duration: 700 + item.index * 250 }
-                    NumberAnimation { to: 1.12; duration: 160; easing.type: Easing.OutQuad }
-                    NumberAnimation { to: 1; duration: 300; easing.type: Easing.OutBounce }
-                }
+                Swell { running: item.row.lit }
             }
             Item {
                 visible: !item.row.lit && item.row.timertext !== ""

@@ -174,16 +174,7 @@ PopupLayer {
                 opacity: root.screen.ready ? 1 : 0.55
                 anchors.fill: parent
                 transformOrigin: Item.Bottom
-                SequentialAnimation on rotation {  // ReadyButton
-                    running: root.screen.ready
-                    loops: Animation.Infinite
-                    alwaysRunToEnd: true
-                    NumberAnimation { to: -5; duration: 90 }
-                    NumberAnimation { to: 5; duration: 140 }
-                    NumberAnimation { to: -3; duration: 120 }
-                    NumberAnimation { to: 0; duration: 90 }
-                    PauseAnimation { duration: 1400 }
-                }
+                Shake { running: root.screen.ready }
             }
         }
         Column {

@@ -165,13 +165,7 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
             }
         }
-        SequentialAnimation on scale {
-            running: spin.enabled
-            loops: Animation.Infinite
-            alwaysRunToEnd: true
-            NumberAnimation { to: 1.035; duration: 600; easing.type: Easing.InOutSine }
-            NumberAnimation { to: 1; duration: 600; easing.type: Easing.InOutSine }
-        }
+        Swell { running: spin.enabled; by: 0.05 }
     }
     Row {
         visible: root.screen.timerShown
