@@ -105,6 +105,10 @@ void GameFlows::OpenSignIn() {
 void GameFlows::OpenHome() {
   auto* home = Coordinator().OpenPanel<Panel_Main>(false);
   ClientState::Current() == LudoClientState::Online ? home->Setup() : home->SetupOffline();
+  const QList<BasicReward> late = lateRewards.take(Account()->Id());
+  if (late.isEmpty()) return;
+  OpenRewards(late);
+  Coordinator().ShowOneByOne();
 }
 
 void GameFlows::OpenOfflineOptions() {
@@ -141,7 +145,9 @@ void GameFlows::OpenDynamicShopOffer(ShopItemType type, const std::optional<Bund
                                                                 std::move(failed));
 }
 
+// Nothing lies over a match.
 void GameFlows::OpenRewards(const QList<BasicReward>& rewards) {
+  if (Coordinator().IsInMatch()) return void(lateRewards[Account()->Id()] += rewards);
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
 }
 

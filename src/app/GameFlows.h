@@ -2,6 +2,7 @@
 
 #include "frame/AppFlows.h"
 #include "model/GameConfig.h"
+#include "model/Rewards.h"
 
 // Ties the game together: makes the services, and opens the screens that lower folders ask for.
 class GameFlows : public AppFlows {
@@ -23,5 +24,6 @@ class GameFlows : public AppFlows {
   Resolver MakeBannerResolver(BannerStrip& strip) override;
 
  private:
+  QHash<QString, QList<BasicReward>> lateRewards;  // by player: those that came during a match
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());
 };

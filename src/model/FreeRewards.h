@@ -12,4 +12,7 @@ QDateTime NextFreeSpin();
 
 bool IsDue(const QDateTime& next);
 
+// A moment that a server has named, as this device's clock will have it, which may be wrong.
+QDateTime OnThisClock(const QDateTime& moment);
+
 }  // namespace FreeRewards

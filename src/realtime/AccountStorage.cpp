@@ -73,6 +73,12 @@ QCoro::Task<std::optional<NakamaPersistentData>> AccountStorage::GetPersistentDa
   co_return Kept(account->NakamaPersistentData);
 }
 
+QCoro::Task<> AccountStorage::RenewPersistentData() {
+  const auto account = Account();
+  const QString stored = co_await Read("Persistent");
+  if (!stored.isEmpty()) account->NakamaPersistentData = FromJsonText<::NakamaPersistentData>(stored);
+}
+
 // After a reset only this call still holds the account that was asked about: nothing of it may be handed out.
 QCoro::Task<ILevelClaims::Claims*> AccountStorage::LevelClaims() {
   const auto account = Account();
@@ -95,7 +101,7 @@ static QDateTime ReadTime(const QString& payload) {
 
 QCoro::Task<QDateTime> AccountStorage::GetServerTime() {
   const auto self = connection.shared_from_this();
-  const QDateTime here = Clock().UtcNow();
+  const QDateTime here = Configuration()->GetCurrentServerTimeUtc();
   const auto bi = Analytics();
   QString payload;
   try {

@@ -16,8 +16,9 @@ class AccountStorage : public ILevelClaims {
   QCoro::Task<NakamaSessionData> GetSessionData();  // made when there is none
   QCoro::Task<> SetSessionData(bool adJustWatched);
   QCoro::Task<std::optional<NakamaPersistentData>> GetPersistentData();
+  QCoro::Task<> RenewPersistentData();  // what was claimed elsewhere, or without an answer, is known then
   QCoro::Task<Claims*> LevelClaims() override;
-  QCoro::Task<QDateTime> GetServerTime();  // the device's when the server can't tell
+  QCoro::Task<QDateTime> GetServerTime();  // the backend's when the server can't tell
 
  private:
   QCoro::Task<> StoreSession(std::shared_ptr<AccountManager> account, bool adJustWatched);

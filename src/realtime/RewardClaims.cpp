@@ -15,13 +15,9 @@ QList<BasicReward> ClaimedRewards(const QList<RewardEntry>& entries, const QStri
   return rewards;
 }
 
-QCoro::Task<ClaimNakamaRewardResponse> RewardClaims::ClaimNakamaReward(QString claimType) {
+RewardClaims::Claim RewardClaims::ClaimNakamaReward(QString claimType) {
   const JsonObject payload{{"claim_type", claimType}};
-  const auto answer = co_await Call(connection, ClaimLoginRewardRpc, payload);
-  if (!answer) LogRefusal("Claim daily login reward", answer.Code);
-  ClaimNakamaRewardResponse reward = answer.Message.value_or(ClaimNakamaRewardResponse());
-  reward.ResponseCode = answer ? 200 : answer.Code;
-  co_return reward;
+  co_return co_await Call(connection, ClaimLoginRewardRpc, payload);
 }
 
 QCoro::Task<RpcAnswer<ClaimAdGemRewardResponse>> RewardClaims::ClaimAdReward() {

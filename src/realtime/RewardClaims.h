@@ -14,8 +14,7 @@ class RewardClaims {
 
   explicit RewardClaims(NakamaConnection& connection) : connection(connection) {}
 
-  // The daily rewards: "login_streak" or "days_active".
-  QCoro::Task<ClaimNakamaRewardResponse> ClaimNakamaReward(QString claimType);
+  Claim ClaimNakamaReward(QString claimType);  // the daily rewards: "login_streak" or "days_active"
 
   QCoro::Task<RpcAnswer<ClaimAdGemRewardResponse>> ClaimAdReward();
   Claim ClaimWelcomebackReward() { return ClaimReward(CustomRewardType::WelcomeBackReward); }

@@ -19,10 +19,9 @@ struct RewardEntry {
 
 struct ClaimNakamaRewardResponse {
   QList<RewardEntry> RewardEntries;
-  int ResponseCode = 0;
 
   static ClaimNakamaRewardResponse FromMessage(const JsonNode& message) {
-    return {FromJson<QList<RewardEntry>>(message), 0};
+    return {FromJson<QList<RewardEntry>>(message)};
   }
 };
 

@@ -58,9 +58,9 @@ TEST_F(RewardClaimsTest, EachRewardIsNamedToTheServer) {
 TEST_F(RewardClaimsTest, ADailyRewardTellsWhyItWasntGranted) {
   const auto claim = [&](const char* type, const QString& answer) {
     Answer("authoritative_claim_login_reward", answer);
-    return QCoro::waitFor(nakama->ClaimNakamaReward(type)).ResponseCode;
+    return QCoro::waitFor(nakama->ClaimNakamaReward(type)).Code;
   };
-  EXPECT_EQ(claim("login_streak", R"({"success":true,"code":201,"message":"[]"})"), 200);
+  EXPECT_EQ(claim("login_streak", R"({"success":true,"code":201,"message":"[]"})"), 201);
   EXPECT_EQ(claim("login_streak", R"({"success":false,"code":406,"message":"[]"})"), 406);
   EXPECT_EQ(claim("days_active", "<html>"), 0) << "nothing was said: it may have been granted";
   EXPECT_THAT(Payloads("authoritative_claim_login_reward"),

@@ -4,19 +4,20 @@
 #include "backend/requests/PeriodicRewards.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
+#include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
+#include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
-#include "platform/GameClock.h"
 #include "platform/Guarded.h"
+#include "realtime/InClaims.h"
 #include "realtime/RewardClaims.h"
 #include "services/analytics/BIManager.h"
 
+static constexpr int tooEarly = 429;
+
 void AdvertRewards::WatchForGem(Done done) {
-  Watch(AdType::Gem, &AdvertRewards::ClaimGem, [done](Outcome outcome) {
-    if (outcome == Outcome::Refused) Events()->CallAdGemResult(false);
-    done(outcome);
-  });
+  Watch(AdType::Gem, &AdvertRewards::ClaimGem, std::move(done));
 }
 
 void AdvertRewards::WatchForDailyCoins(Done done) {
@@ -40,42 +41,63 @@ void AdvertRewards::Watch(AdType type, Claim claim, Done done) {
 
 QCoro::Task<> AdvertRewards::FinishClaim(Claim claim, Done done) {
   const auto self = shared_from_this();
-  int status = 0;
+  bool isRewarded = false;
   {
     const auto end = qScopeGuard([this] { isWatching = false; });
-    status = co_await (this->*claim)();
+    isRewarded = co_await (this->*claim)();
   }
-  done(status == 200 ? Outcome::Rewarded : Outcome::Refused);
+  done(isRewarded ? Outcome::Rewarded : Outcome::Refused);
 }
 
-QCoro::Task<int> AdvertRewards::ClaimGem() {
-  const auto account = Account();
-  const auto answer = co_await ServiceLocator::Find<RewardClaims>()->ClaimAdReward();
-  if (!answer) {
-    LogRefusal("Claim of the gem for an advert", answer.Code);
-    co_return answer.Code;
-  }
-  if (!account->NakamaRewardRecords) account->NakamaRewardRecords.emplace();
-  account->NakamaRewardRecords->NextGemTime = answer.Message->NextGemTime;
-  Coordinator().Flows().OpenRewards(ClaimedRewards(answer.Message->RewardEntries, "AD"));
-  Coordinator().UpdateProfileData();
-  Events()->CallAdGemResult(true);
-  co_return 200;
+static bool IsGemTaken() {
+  const QDateTime next = FreeRewards::NextGem();
+  return next.isValid() && !FreeRewards::IsDue(next);
 }
 
-QCoro::Task<int> AdvertRewards::ClaimDaily() {
+QCoro::Task<bool> AdvertRewards::ClaimGem() {
+  const auto claims = ServiceLocator::Find<RewardClaims>();
+  const auto read = [account = Account()](const RpcAnswer<ClaimAdGemRewardResponse>& answer) {
+    if (!account->NakamaRewardRecords) account->NakamaRewardRecords.emplace();
+    account->NakamaRewardRecords->NextGemTime = answer.Message->NextGemTime;
+    return ClaimedRewards(answer.Message->RewardEntries, "AD");
+  };
+  const Settled gem = co_await Gifts::Claim(
+      "the gem for an advert", [claims] { return claims->ClaimAdReward(); }, InClaims(IsGemTaken), read);
+  if (!gem) Gifts::TellWhyNot(gem);
+  Events()->CallAdGemResult(bool(gem));
+  co_return bool(gem);
+}
+
+static QCoro::Task<std::optional<bool>> AreCoinsTaken() {
+  const bool isKnown = co_await DependencyHandler::GetPeriodicRewardsRecord();
+  if (!isKnown) co_return std::nullopt;
+  co_return !FreeRewards::IsDue(FreeRewards::NextDailyCoins());
+}
+
+// Until the records have come anew, the clock tells of the next ones.
+static Gifts::Rewards ReadCoins(const RequestAnswer<ObtainPeriodicRewardResponse>& answer) {
   const auto configuration = Configuration();
-  if (!configuration->PeriodicRewards.Contains(PeriodicRewardType::Daily)) co_return 0;
-  const QString id = configuration->PeriodicRewards.Get(PeriodicRewardType::Daily).id;
-  const auto answer = co_await Ask(std::make_shared<ObtainPeriodicRewardRequest>(id));
-  if (!answer) co_return answer.status;
-  configuration->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = Clock().UtcNow();
+  configuration->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime =
+      configuration->GetCurrentServerTimeUtc();
   DependencyHandler::GetPeriodicRewardsRecord();
-  if (!answer->rewards.isEmpty()) {
-    const BundleReward& reward = answer->rewards.first().bundleReward;
-    Analytics()->GameAnalyticsResource(true, reward.bundleRewardType, reward.amount, "AD", true);
+  const Gifts::Rewards& rewards = answer.record->rewards;
+  if (!rewards.isEmpty()) {
+    const auto [type, amount] = rewards.first().bundleReward;
+    Analytics()->GameAnalyticsResource(true, type, amount, "AD", true);
   }
-  Coordinator().Flows().OpenRewards(answer->rewards);
-  Coordinator().UpdateProfileData();
-  co_return 200;
+  return rewards;
+}
+
+QCoro::Task<bool> AdvertRewards::ClaimDaily() {
+  const PeriodicRewardRecord* daily = Configuration()->PeriodicRewards.Find(PeriodicRewardType::Daily);
+  const QString id = daily ? daily->id : QString();
+  Settled coins = co_await Gifts::Claim("the day's coins", std::make_shared<ObtainPeriodicRewardRequest>(id),
+                                        AreCoinsTaken, ReadCoins);
+  if (coins) co_return true;
+  if (coins.ending == Ending::Refused) {
+    const std::optional<bool> isEarly = co_await AreCoinsTaken();
+    if (isEarly.value_or(false)) coins.status = tooEarly;
+  }
+  Gifts::TellWhyNot(coins);
+  co_return false;
 }

@@ -18,12 +18,12 @@ class AdvertRewards : public IService, public std::enable_shared_from_this<Adver
   void WatchForDailyCoins(Done done);
   bool IsWatching() const { return isWatching; }
 
-  // The claims alone, for stores without adverts: the status with which they were answered, 0 for none.
-  QCoro::Task<int> ClaimGem();
-  QCoro::Task<int> ClaimDaily();
+  // The claims alone, for stores without adverts. Whoever gets nothing is told why.
+  QCoro::Task<bool> ClaimGem();
+  QCoro::Task<bool> ClaimDaily();
 
  private:
-  using Claim = QCoro::Task<int> (AdvertRewards::*)();
+  using Claim = QCoro::Task<bool> (AdvertRewards::*)();
   void Watch(AdType type, Claim claim, Done done);
   QCoro::Task<> FinishClaim(Claim claim, Done done);
 

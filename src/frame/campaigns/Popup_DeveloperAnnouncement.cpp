@@ -2,6 +2,7 @@
 
 #include "backend/requests/Codes.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/purchases/Gifts.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "platform/Links.h"
@@ -70,7 +71,7 @@ void Popup_DeveloperAnnouncement::ShowAnnouncement() {
   isPortrait = current.MediaAspect == MediaAspect::Portrait;
   hasClose = current.AnnouncementType == AnnouncementType::ShownTillTakenDown;
   isAnswered = false;
-  if (!BringsGift()) MarkSeen();
+  if (!BringsGift()) MarkSeen(current);
   ShowMedia();
 }
 
@@ -99,44 +100,37 @@ void Popup_DeveloperAnnouncement::ActionButton() {
   isAnswered = true;
   AudioManager::Instance().Play("BUTTON");
   Report("Action", EnumName(current.AnnouncementScope));
-  if (BringsGift()) return RedeemGiftCode();
-  Settle();
+  if (BringsGift()) return void(Launch("an announced gift", RedeemGiftCode()));
+  Settle(current);
   if (!current.Link.isEmpty()) Links::Open(current.Link);
   ShowAnnouncement();
 }
 
-// A gift that couldn't be asked for comes back with the next run.
-void Popup_DeveloperAnnouncement::RedeemGiftCode() {
-  const QPointer self(this);
-  Send(
-      std::make_shared<GiftCodeRequest>(current.GiftCode),
-      [self](GiftCodeResponse& answer) {
-        if (self) self->GiftGranted(answer.rewards);
-      },
-      [self](int status) {
-        if (self) self->GiftRefused(status);
-      });
-}
-
-void Popup_DeveloperAnnouncement::GiftGranted(const QList<BasicReward>& rewards) {
-  Settle();
+static Gifts::Rewards ReadGift(const QString& code, const GiftCodeResponse& answer) {
   const auto analytics = Analytics();
-  for (const BasicReward& reward : rewards)
+  for (const BasicReward& reward : answer.rewards)
     analytics->GameAnalyticsResource(true, reward.bundleReward.bundleRewardType, reward.bundleReward.amount,
                                      "GiftCode", true);
-  analytics->GameAnalyticsDesign("GiftCode", "CodeEntered_Announcement", current.GiftCode);
-  Coordinator().UpdateProfileData();
-  Coordinator().Flows().OpenRewards(rewards);
-  ShowAnnouncement();
+  analytics->GameAnalyticsDesign("GiftCode", "CodeEntered_Announcement", code);
+  return answer.rewards;
 }
 
-void Popup_DeveloperAnnouncement::GiftRefused(int status) {
-  static const OrderedMap<int, QString> reasons{{400, "code_already_used"}, {404, "incorrect_gift_id"}};
-  const bool forGood = reasons.Contains(status);
-  if (forGood) Settle();
-  ShowAnnouncement();
-  if (!forGood) return;
-  Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString(reasons.At(status)));
+// A gift that couldn't be asked for comes back with the next run.
+QCoro::Task<> Popup_DeveloperAnnouncement::RedeemGiftCode() {
+  static const OrderedMap<int, QString> forGood{
+      {400, "code_already_used"}, {404, "incorrect_gift_id"}, {409, "code_already_used"}};
+  const QPointer self(this);
+  const DeveloperAnnouncement asked = current;
+  const Settled gift = co_await Gifts::Claim(
+      "gift code " + asked.GiftCode, std::make_shared<GiftCodeRequest>(asked.GiftCode), Gifts::HasGained(),
+      [code = asked.GiftCode](const auto& answer) { return ReadGift(code, *answer.record); });
+  const QString* refusal = gift ? nullptr : forGood.Find(gift.status);
+  if (gift || refusal) Settle(asked);
+  if (self) ShowAnnouncement();
+  if (refusal)
+    Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString(*refusal));
+  else if (!gift)
+    Gifts::TellWhyNot(gift);
 }
 
 bool Popup_DeveloperAnnouncement::BringsGift() const {
@@ -144,17 +138,17 @@ bool Popup_DeveloperAnnouncement::BringsGift() const {
 }
 
 // The player has answered it, and it needn't come back.
-void Popup_DeveloperAnnouncement::Settle() {
-  MarkSeen();
-  if (current.AnnouncementScope == AnnouncementScope::Personal)
+void Popup_DeveloperAnnouncement::Settle(const DeveloperAnnouncement& answered) {
+  MarkSeen(answered);
+  if (answered.AnnouncementScope == AnnouncementScope::Personal)
     Launch("deleting a notification",
-           ServiceLocator::Find<StoredNotifications>()->DeleteNotificationId(current.ID));
+           ServiceLocator::Find<StoredNotifications>()->DeleteNotificationId(answered.ID));
 }
 
-void Popup_DeveloperAnnouncement::MarkSeen() {
-  if (current.AnnouncementType == AnnouncementType::ShownTillTakenDown) return;
-  if (!Configuration()->SeenDeveloperAnnouncements().contains(current.ID))
-    Configuration()->AddSeenDeveloperAnnouncements({current.ID});
+void Popup_DeveloperAnnouncement::MarkSeen(const DeveloperAnnouncement& seen) {
+  if (seen.AnnouncementType == AnnouncementType::ShownTillTakenDown) return;
+  if (!Configuration()->SeenDeveloperAnnouncements().contains(seen.ID))
+    Configuration()->AddSeenDeveloperAnnouncements({seen.ID});
 }
 
 void Popup_DeveloperAnnouncement::Report(const QString& event, const QString& scope) const {

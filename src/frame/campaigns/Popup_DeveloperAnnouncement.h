@@ -1,10 +1,10 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
 #include <QUrl>
 
 #include "frame/ClickPopup.h"
 #include "model/DeveloperAnnouncement.h"
-#include "model/Rewards.h"
 
 // Shows the operators' announcements one after the other, and remembers which ones were seen.
 class Popup_DeveloperAnnouncement : public ClickPopup {
@@ -34,11 +34,9 @@ class Popup_DeveloperAnnouncement : public ClickPopup {
  private:
   void ShowAnnouncement();
   void ShowMedia();
-  void RedeemGiftCode();
-  void GiftGranted(const QList<BasicReward>& rewards);
-  void GiftRefused(int status);
-  void Settle();
-  void MarkSeen();
+  QCoro::Task<> RedeemGiftCode();
+  static void Settle(const DeveloperAnnouncement& answered);
+  static void MarkSeen(const DeveloperAnnouncement& seen);
   bool BringsGift() const;
   void Report(const QString& event, const QString& scope = {}) const;
 

@@ -2,6 +2,7 @@
 
 #include "backend/requests/Profile.h"
 #include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/account/AccountChange.h"
@@ -24,10 +25,18 @@ std::shared_ptr<PlainPostRequest> EmailLinkPopup::CodeRequest(bool again) const 
 
 // The account has the address now, whether the popup is still there or not.
 QCoro::Task<std::optional<int>> EmailLinkPopup::Check() {
+  using Answer = RequestAnswer<VerifyLinkEmailRequest::Response>;
   const QPointer self(this);
-  const auto answer = co_await Ask(std::make_shared<VerifyLinkEmailRequest>(code, address));
-  if (!answer) co_return answer.status;
-  Profile()->ProcessAuthenticateResponse(*answer.record, true);
+  const auto request = std::make_shared<VerifyLinkEmailRequest>(code, address);
+  const auto verify = [request]() -> QCoro::Task<Answer> {
+    const Answer answer = co_await Ask(request);
+    if (answer) Profile()->ProcessAuthenticateResponse(*answer.record, true);
+    co_return answer;
+  };
+  const auto linked = co_await Spend("linking an e-mail address", verify,
+                                     InProfile([] { return Account()->HasSubmittedEmail; }));
+  if (linked.ending == Ending::Unknown) co_return 0;
+  if (!linked) co_return linked.status;
   Account()->SetProfileNameGiven(false);
   if (const auto& reward = Configuration()->EmailReward)
     Analytics()->GameAnalyticsResource(true, reward->bundleRewardType, reward->amount, "AccountLinked", true);

@@ -1,8 +1,10 @@
 #include "screens/account/Popup_PhoneNumberLink.h"
 
-#include "backend/data/DependencyHandler.h"
-#include "frame/ClientCoordinator.h"
+#include "frame/purchases/Gifts.h"
 #include "model/GameConfigurationManager.h"
+#include "model/Owed.h"
+#include "platform/Settings.h"
+#include "realtime/InClaims.h"
 #include "realtime/RewardClaims.h"
 #include "screens/account/AccountChange.h"
 #include "services/assets/AssetLoader.h"
@@ -49,25 +51,32 @@ std::shared_ptr<PlainPostRequest> Popup_PhoneNumberLink::CodeRequest(bool) const
   return std::make_shared<LinkPhoneNumberRequest>(address, otpMode);
 }
 
-// Goes on without the popup, which has closed by then. What it brought is shown once the profile holds it.
-static QCoro::Task<> ClaimLinkReward() {
+// Goes on without the popup, which has closed by then. From the next home screen it is asked for again.
+QCoro::Task<> Popup_PhoneNumberLink::ClaimOwedGift() {
+  const auto account = Account();
+  if (!account->HasSubmitedPhoneNumber || !Owed::IsOwed(Settings::PhoneLinkedBy)) co_return;
   const auto claims = ServiceLocator::Find<RewardClaims>();
-  const auto answer = co_await claims->ClaimPhoneNumberLinkReward();
-  if (!answer) co_return GlobalLogger::Log(QStringLiteral("the linked phone's reward: %1").arg(answer.Code));
-  const QList<BasicReward> rewards = ClaimedRewards(answer.Message->RewardEntries, "AccountLinked");
-  co_await Coordinator().UpdateProfileData();
-  const auto isBooster = [](const BasicReward& reward) {
-    return reward.bundleReward.bundleRewardType == CurrencyType::PurchaseableBooster;
+  const auto isClaimed = [] {
+    const auto& claimed = Account()->NakamaPersistentData;
+    return claimed && claimed->ClaimedPhoneNumLinkReward;
   };
-  if (std::ranges::any_of(rewards, isBooster)) co_await DependencyHandler::NotifyBoosterClaimed();
-  Coordinator().Flows().OpenRewards(rewards);
+  const Settled gift = co_await Gifts::Claim(
+      "the linked phone's reward", [claims] { return claims->ClaimPhoneNumberLinkReward(); },
+      InClaims(isClaimed),
+      [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "AccountLinked"); });
+  const bool isSettled = gift || gift.status == 409;
+  if (isSettled && account == Account()) Owed::Settle(Settings::PhoneLinkedBy);
 }
 
 QCoro::Task<std::optional<int>> Popup_PhoneNumberLink::Check() {
   const QPointer self(this);
-  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberRequest>(address, code));
-  if (!answer) co_return answer.status;
+  Owed::Remember(Settings::PhoneLinkedBy);
+  const auto linked =
+      co_await Spend("linking a phone", std::make_shared<VerifyPhoneNumberRequest>(address, code),
+                     InProfile([] { return Account()->HasSubmitedPhoneNumber; }));
+  if (linked.ending == Ending::Unknown) co_return 0;
+  if (!linked) co_return linked.status;
   if (self && self->IsOpen()) AccountChange::OpenNewHome();
-  Launch("the linked phone's reward", ClaimLinkReward());
+  Launch("the linked phone's reward", ClaimOwedGift());
   co_return std::nullopt;
 }

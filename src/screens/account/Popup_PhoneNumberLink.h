@@ -14,6 +14,8 @@ class Popup_PhoneNumberLink : public OtpPopup {
   Popup_PhoneNumberLink();
   void Setup();
 
+  static QCoro::Task<> ClaimOwedGift();  // where a linked phone hasn't brought its reward yet
+
  protected:
   std::shared_ptr<PlainPostRequest> CodeRequest(bool again) const override;
   QCoro::Task<std::optional<int>> Check() override;

@@ -7,6 +7,7 @@
 #include "platform/Settings.h"
 #include "realtime/AccountStorage.h"
 #include "realtime/RewardClaims.h"
+#include "screens/account/Popup_PhoneNumberLink.h"
 
 // The store has been paid. The realtime server offers it no more once it is told, however often.
 static QCoro::Task<> ClaimSpecialOffer() {
@@ -28,4 +29,5 @@ static QCoro::Task<> ClaimSpecialOffer() {
 
 QCoro::Task<> SettleOwed() {
   co_await Launch("the special offer's claim", ClaimSpecialOffer());
+  co_await Launch("the linked phone's reward", Popup_PhoneNumberLink::ClaimOwedGift());
 }

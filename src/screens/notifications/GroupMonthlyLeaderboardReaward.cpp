@@ -1,8 +1,9 @@
 #include "screens/notifications/GroupMonthlyLeaderboardReaward.h"
 
-#include "frame/ClientCoordinator.h"
+#include "frame/purchases/Gifts.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/RewardClaims.h"
+#include "realtime/notifications/StoredNotifications.h"
 #include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
@@ -31,14 +32,31 @@ void GroupMonthlyLeaderboardReaward::OnReceived() {
   if (!busy) Launch("the clan's monthly reward", ClaimReward());
 }
 
+// The server keeps the notice until its reward is claimed.
+static Truth IsForgotten(const QString& notificationId) {
+  return [notificationId]() -> QCoro::Task<std::optional<bool>> {
+    const QString id = notificationId;
+    const auto notices = ServiceLocator::Find<StoredNotifications>();
+    try {
+      const QList<RealtimeNotification> kept = co_await notices->GetListOfNotifications(100, 1000);
+      co_return std::ranges::find(kept, id, &RealtimeNotification::Id) == kept.end();
+    } catch (const std::exception& error) {
+      GlobalLogger::LogException("the clan's monthly reward", error);
+    }
+    co_return std::nullopt;
+  };
+}
+
 // What was claimed is shown even when this row has gone meanwhile.
 QCoro::Task<> GroupMonthlyLeaderboardReaward::ClaimReward() {
   const Load load = loads.Begin();
   const auto claimed = OnClaim;
-  const auto answer =
-      co_await ServiceLocator::Find<RewardClaims>()->ClaimGroupMonthlyLeaderboardReward(notificationId);
-  if (!answer) co_return LogRefusal("The clan's monthly reward", answer.Code);
-  const QList<BasicReward> rewards = ClaimedRewards(answer.Message->RewardEntries, {});
-  Coordinator().UpdateProfileData([rewards] { Coordinator().Flows().OpenRewards(rewards); });
-  claimed();
+  const auto claims = ServiceLocator::Find<RewardClaims>();
+  const Settled end = co_await Gifts::Claim(
+      "the clan's monthly reward " + notificationId,
+      [claims, id = notificationId] { return claims->ClaimGroupMonthlyLeaderboardReward(id); },
+      IsForgotten(notificationId),
+      [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, {}); });
+  if (!end) Gifts::TellWhyNot(end);
+  if (end || end.status == 409) claimed();
 }

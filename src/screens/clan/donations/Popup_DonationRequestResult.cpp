@@ -12,7 +12,8 @@ void DonatorsItemPresenter::OnClick() {
 }
 
 void Popup_DonationRequestResult::Setup(const CashoutResult& result, bool isInWallet) {
-  if (isInWallet) counted = result.Fill;
+  held = Account()->wallet->GetCurrency(CurrencyType::TokenReroll);
+  if (isInWallet) held -= std::min(result.Fill, ItemGenerator::pool);
   Appear();
   const auto texts = Texts();
   popupNameText = texts->GetGroupLocalizedString("popup_cashout_name");
@@ -35,6 +36,5 @@ void Popup_DonationRequestResult::Setup(const CashoutResult& result, bool isInWa
 }
 
 void Popup_DonationRequestResult::ShowRerolls(int landed) {
-  const qint64 before = Account()->wallet->GetCurrency(CurrencyType::TokenReroll);
-  RerollsCountText = AmountText(before - counted + landed);
+  RerollsCountText = AmountText(held + landed);
 }

@@ -40,5 +40,5 @@ class Popup_DonationRequestResult : public ClickPopup {
  private:
   void ShowRerolls(int landed);
 
-  int counted = 0;  // of them, by the wallet
+  qint64 held = 0;  // before they fly: the wallet may learn of them meanwhile
 };

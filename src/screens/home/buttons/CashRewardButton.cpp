@@ -2,6 +2,7 @@
 
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/OnlineEvents.h"
+#include "backend/session/Spending.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
@@ -95,16 +96,26 @@ QCoro::Task<> CashRewardButton::TryGetNewCashRewardData() {
   if (self) Configure();
 }
 
+static Truth IsJoined(const QString& eventId) {
+  return [eventId]() -> QCoro::Task<std::optional<bool>> {
+    const QString id = eventId;
+    const auto joined = co_await Ask(std::make_shared<GetListJoinedOnlineEventsRequest>());
+    if (!joined) co_return std::nullopt;
+    co_return joined->JoinedOnlineEventIDs.contains(id);
+  };
+}
+
 QCoro::Task<> CashRewardButton::Join(OnlineEventData event) {
   const QPointer self(this);
-  const auto answer = co_await Ask(std::make_shared<JoinOnlineEventByIDRequest>(event.ID));
-  const bool isIn = answer || answer.status == alreadyJoined;
+  const auto end = co_await Spend("joining event " + event.ID,
+                                  std::make_shared<JoinOnlineEventByIDRequest>(event.ID), IsJoined(event.ID));
+  const bool isIn = end || end.status == alreadyJoined;
   auto& held = Configuration()->CashRewardData;
   if (held && held->ID == event.ID) held->Joined = isIn;
-  if (!isIn) co_return GlobalLogger::Log("joining the tournament: " + HttpStatusName(answer.status));
+  if (!isIn) co_return GlobalLogger::Log("joining the tournament: " + HttpStatusName(end.status));
   KeyValueStore::Instance().Set(Settings::JoinedCashReward, event.Name);
-  GlobalLogger::Log(answer ? "CashReward Joined" : "CashReward Conflict");
-  if (self) co_await Introduce(bool(answer));
+  GlobalLogger::Log(end ? "CashReward Joined" : "CashReward Conflict");
+  if (self) co_await Introduce(bool(end));
 }
 
 // Joining brings a booster, which the introduction shows.

@@ -4,6 +4,7 @@
 #include "backend/requests/Profile.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/look/FriendStatusPresenter.h"
+#include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "platform/Guarded.h"
 #include "services/analytics/BIManager.h"
@@ -21,18 +22,6 @@ std::optional<int> Popup_EnterReferralCode::Number() const {
 const char* Popup_EnterReferralCode::InputError() const {
   if (referralCodeInputText.value().isEmpty()) return "incorrect_referral_id";
   return Number() ? nullptr : "referral_number_error";
-}
-
-static const char* RefusalOf(int status) {
-  switch (status) {
-    case 400:
-    case 403:
-      return "code_already_used";
-    case 404:
-      return "incorrect_referral_id";
-    default:
-      return nullptr;
-  }
 }
 
 static QCoro::Task<> Befriend(QString inviter) {
@@ -55,22 +44,21 @@ QCoro::Task<> Popup_EnterReferralCode::Redeem(Load) {
   const QString number = QString::number(Number().value_or(0));
   const auto profile = co_await Ask(std::make_shared<GetOtherProfileRequest>(number));
   if (!profile) {
-    if (self) Refuse("enter_desired_referral");
+    const bool isUnknown = profile.status / 100 == 4;
+    if (self) Refuse(isUnknown ? "enter_desired_referral" : "internet_connection_error");
     co_return;
   }
   if (accepted) accepted();
   const auto* inviter = dynamic_cast<const OtherPlayerProfileResponse*>(profile.record.get());
   if (!inviter) co_return;  // it is the player's own number
-  const auto answer = co_await Ask(std::make_shared<ReferralCodeUseRequest>(inviter->username));
-  if (!answer) {
-    const char* refusal = RefusalOf(answer.status);
-    if (self && refusal) Refuse(refusal);
-    co_return;
-  }
-  co_await Launch("a friend request to the inviter", Befriend(number));
-  Report(answer->rewards);
-  Coordinator().UpdateProfileData();
-  ShowRewards(self, answer->rewards);
+  const auto read = [](const auto& answer) {
+    Report(answer.record->rewards);
+    return answer.record->rewards;
+  };
+  const auto request = std::make_shared<ReferralCodeUseRequest>(inviter->username);
+  const Settled gift = co_await Gifts::Claim("the code of " + number, request, Gifts::HasGained(), read);
+  if (self) Finish(gift, "incorrect_referral_id");
+  if (gift) co_await Launch("a friend request to the inviter", Befriend(number));
 }
 
 void Popup_EnterReferralCode::Close() {

@@ -1,8 +1,7 @@
 #include "screens/rewards/codes/Popup_GiftCode.h"
 
-#include "backend/data/DependencyHandler.h"
 #include "backend/requests/Codes.h"
-#include "frame/ClientCoordinator.h"
+#include "frame/purchases/Gifts.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/DrawnText.h"
 
@@ -23,14 +22,11 @@ QCoro::Task<> Popup_GiftCode::Redeem(Load) {
   const QPointer self(this);
   const QString code = DrawnText::WithLatinDigits(giftCodeInputText);
   if (onButtonOKClick) onButtonOKClick();
-  const auto answer = co_await Ask(std::make_shared<GiftCodeRequest>(code));
-  if (!answer) {
-    if (self && answer.status == 400) Refuse("code_already_used");
-    if (self && answer.status == 404) Refuse("incorrect_gift_id");
-    co_return;
-  }
-  Report(code, answer->rewards);
-  Coordinator().UpdateProfileData();
-  co_await DependencyHandler::NotifyBoosterClaimed(answer->rewards);
-  ShowRewards(self, answer->rewards);
+  const auto read = [code](const auto& answer) {
+    Report(code, answer.record->rewards);
+    return answer.record->rewards;
+  };
+  const Settled gift = co_await Gifts::Claim("gift code " + code, std::make_shared<GiftCodeRequest>(code),
+                                             Gifts::HasGained(), read);
+  if (self) Finish(gift, "incorrect_gift_id");
 }

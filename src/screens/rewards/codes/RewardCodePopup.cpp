@@ -1,8 +1,6 @@
 #include "screens/rewards/codes/RewardCodePopup.h"
 
-#include "frame/ClientCoordinator.h"
 #include "platform/Guarded.h"
-#include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -24,7 +22,25 @@ void RewardCodePopup::Refuse(const char* key) {
   errorText = Texts()->GetGeneralLocalizedString(key);
 }
 
-void RewardCodePopup::ShowRewards(RewardCodePopup* popup, const QList<BasicReward>& rewards) {
-  if (popup) popup->Popup::Close();
-  Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
+static const char* ReasonOf(const Settled& end, const char* unknownCode) {
+  if (end.ending == Ending::Unknown) return "internet_connection_error";
+  switch (end.status) {
+    case 400:
+    case 403:
+    case 409:
+      return "code_already_used";
+    case 404:
+      return unknownCode;
+    case 429:
+      return "too_many_requests";
+    default:
+      return "error";
+  }
+}
+
+void RewardCodePopup::Finish(const Settled& end, const char* unknownCode) {
+  if (end)
+    Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without the sound of other popups
+  else
+    Refuse(ReasonOf(end, unknownCode));
 }

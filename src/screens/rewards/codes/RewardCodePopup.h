@@ -3,9 +3,9 @@
 #include <QCoro/QCoroTask>
 #include <functional>
 
+#include "backend/session/Spending.h"
 #include "frame/AloudPopup.h"
 #include "frame/Load.h"
-#include "model/Rewards.h"
 
 // A code is typed for a reward, which then takes the popup's place. Whoever has pressed the button gets it,
 // though the popup may close meanwhile.
@@ -27,7 +27,7 @@ class RewardCodePopup : public AloudPopup {
   virtual QCoro::Task<> Redeem(Load) = 0;
 
   void Refuse(const char* key);
-  static void ShowRewards(RewardCodePopup* popup, const QList<BasicReward>& rewards);  // it may be gone
+  void Finish(const Settled& end, const char* unknownCode);  // closes, or tells why there is no reward
 
   Action onButtonOKClick;
 

@@ -51,7 +51,8 @@ QCoro::Task<> Popup_Ad::PlayAdGemButton() {
   const QPointer self(this);
   loadingObject = true;
   QDateTime now = Clock().UtcNow();
-  if (Configuration()->adNakamaTime) now = co_await ServiceLocator::Find<AccountStorage>()->GetServerTime();
+  if (Configuration()->adNakamaTime)
+    now = FreeRewards::OnThisClock(co_await ServiceLocator::Find<AccountStorage>()->GetServerTime());
   if (!self || !IsOpen()) co_return;
   const QDateTime next = FreeRewards::NextGem();
   Close();
@@ -66,7 +67,10 @@ void Popup_Ad::PlayAdDailyRewardButton() {
   ServiceLocator::Find<AdvertRewards>()->WatchForDailyCoins(
       [self = QPointer(this)](AdvertRewards::Outcome outcome) {
         using enum AdvertRewards::Outcome;
-        if (self) self->loadingObject = false;  // after a refusal, or half an advert, he may try again
+        if (self) {  // after half an advert, or without an answer, he may try again
+          self->loadingObject = false;
+          self->ShowOffer();
+        }
         if (self && (outcome == Rewarded || outcome == NoAdvert)) self->Close();
         if (outcome == NoAdvert) SayThatThereIsNone();
       });

@@ -1,13 +1,14 @@
 #include "screens/rewards/daily/Popup_DailyLoginReward.h"
 
 #include "backend/data/DependencyHandler.h"
-#include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/KeepAsking.h"
+#include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
+#include "realtime/InClaims.h"
 #include "realtime/RewardClaims.h"
-#include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/device/NotificationManager.h"
@@ -54,18 +55,34 @@ void Popup_DailyLoginReward::LookUp() {
 void Popup_DailyLoginReward::Setup(const NakamaRewardRecords& newRecords, bool forceToClaim) {
   latest = this;
   records = newRecords;
+  Fill();
+  closeButton = !forceToClaim;
+  Appear();
+  Show();
+  if (Configuration()->DailyLoginRewards.IsEmpty()) Launch("the list of daily rewards", FillLater());
+  Analytics()->GameAnalyticsDesign("Daily login", "Show");
+  Clock().Delay(this, introTime, [this] { claimButtonInteractable = true; });
+}
+
+void Popup_DailyLoginReward::Fill() {
   const auto configuration = Configuration();
+  dailyLoginRewards.Clear();
+  daysActiveRewards.Clear();
   for (int day = 1; day <= daysOfStreak; ++day)
     dailyLoginRewards.Append(new DailyLoginRewardPresenter(configuration->DailyLoginRewards.Get(day)));
   for (const int days : configuration->DaysActiveRewards.Keys()) {
     daysActiveRewards.Append(new DaysActiveRewardPresenter(days));
     daysActiveEnd = days;
   }
-  closeButton = !forceToClaim;
-  Appear();
+}
+
+// What is due may be told before the list of what there is.
+QCoro::Task<> Popup_DailyLoginReward::FillLater() {
+  const QPointer self(this);
+  co_await KeepAsking("the list of daily rewards", lists.Begin(), DependencyHandler::GetCustomRewards);
+  if (!self) co_return;
+  Fill();
   Show();
-  Analytics()->GameAnalyticsDesign("Daily login", "Show");
-  Clock().Delay(this, introTime, [this] { claimButtonInteractable = true; });
 }
 
 void Popup_DailyLoginReward::Show() {
@@ -83,64 +100,66 @@ void Popup_DailyLoginReward::Show() {
                 [=, this](double progress) { daysActiveSlider = from + way * progress; });
 }
 
+// A new day may have begun since the server told what is due: then it decides.
 void Popup_DailyLoginReward::ClaimReward() {
   if (!claimButtonInteractable) return;
   claimButtonInteractable = false;
   AudioManager::Instance().Play("BUTTON");
   LookUp();
-  if (records.EligibleLoginStreak) {
-    if (records.LoginStreakRewardTrack == daysOfStreak) Analytics()->FirebaseCostumeEvent("LoginStreakDay7");
-    Launch("the day's reward", Claim(streak));
-  } else if (records.EligibleDaysActive) {
-    Launch("the reward for days played", Claim(milestone));
-  } else {
-    Close();
-    Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("recived_prizes"));
-  }
+  if (records.EligibleLoginStreak && records.LoginStreakRewardTrack == daysOfStreak)
+    Analytics()->FirebaseCostumeEvent("LoginStreakDay7");
+  const bool isDay = records.EligibleLoginStreak || !records.EligibleDaysActive;
+  Launch("a daily reward", Claim(isDay ? streak : milestone));
 }
 
-static void TellOfFailure(int status, bool isTaken) {
-  const QString text =
-      Texts()->GetGeneralLocalizedString(isTaken ? "recived_prizes" : "reward_collection_failed");
-  Coordinator().ShowNotice(QString(text).replace("{0}", QString::number(status)));
+// A milestone is reported with each thing that it brings.
+static void ReportDailyReward(const QString& what, qsizetype times) {
+  const QString level = QString::number(Account()->userModel->level);
+  for (qsizetype i = 0; i < times; ++i) Analytics()->GameAnalyticsDesign("Daily login", "Claim", what, level);
 }
 
-// Only a reward that was granted or refused is gone. What was granted is the player's also when he has left.
+// Only newer records than those that were known tell of a claim.
+Truth Popup_DailyLoginReward::IsClaimed(const Kind& kind) const {
+  return InClaims([known = records.CalculationUnixDate, isEligible = kind.isEligible] {
+    const auto& now = Account()->NakamaRewardRecords;
+    return now && now->CalculationUnixDate > known && !((*now).*isEligible);
+  });
+}
+
+// What was granted is the player's also when he has left. Only a reward that was granted or refused is gone.
 QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
   const QPointer self(this);
   const auto account = Account();
-  const QString level = QString::number(account->userModel->level);
-  const QString reported = kind.reportedAs + QString::number(records.*kind.track);
-  const auto answer = co_await ServiceLocator::Find<RewardClaims>()->ClaimNakamaReward(kind.claimType);
-  const int status = answer.ResponseCode;
-  const bool isGranted = status / 100 == 2, isRefused = status / 100 == 4;
-  if (isGranted || isRefused) {
+  const auto claims = ServiceLocator::Find<RewardClaims>();
+  const auto read = [&kind,
+                     what = kind.reportedAs + QString::number(records.*kind.track)](const auto& answer) {
+    const Gifts::Rewards rewards = ClaimedRewards(answer.Message->RewardEntries, "LoginReward");
+    ReportDailyReward(what, kind.comesDaily ? 1 : rewards.size());
+    return rewards;
+  };
+  const Settled end = co_await Gifts::Claim(
+      kind.claimType, [&kind, claims] { return claims->ClaimNakamaReward(kind.claimType); }, IsClaimed(kind),
+      read);
+  if (end.ending != Ending::Unknown) {
     if (account->NakamaRewardRecords) (*account->NakamaRewardRecords).*kind.isEligible = false;
     if (self) records.*kind.isEligible = false;
   }
-  if (!isGranted) {
-    if (self) Close();
-    co_return TellOfFailure(status, kind.comesDaily && status == 406);
-  }
-  if (kind.comesDaily)
+  if (end && kind.comesDaily)
     ServiceLocator::Find<NotificationManager>()->RegisterDailyLoginRewardNotification(
         Clock().UtcNow().toLocalTime().addDays(1));
-  const QList<BasicReward> rewards = ClaimedRewards(answer.RewardEntries, "LoginReward");
-  for (const BasicReward& reward : rewards)
-    Profile()->Book(reward.bundleReward.bundleRewardType, reward.bundleReward.amount);
-  // A milestone is reported with each thing that it brings.
-  for (qsizetype i = 0; i < (kind.comesDaily ? 1 : rewards.size()); ++i)
-    Analytics()->GameAnalyticsDesign("Daily login", "Claim", reported, level);
-  co_await Coordinator().UpdateProfileData();
-  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
-  if (self) GoOn();
-  Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
+  if (self) GoOn(end);
+  const bool isTaken = kind.comesDaily && (end.status == 406 || end.status == 409);
+  if (!end && isTaken)
+    Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("recived_prizes"));
+  else if (!end)
+    Gifts::TellWhyNot(end);
 }
 
-// It stays while the chest of the days played still waits.
-void Popup_DailyLoginReward::GoOn() {
+// It stays while the chest of the days played still waits, and where the server couldn't be reached.
+void Popup_DailyLoginReward::GoOn(const Settled& end) {
   LookUp();
-  if (!records.EligibleDaysActive) return Close();
+  const bool isOver = end.ending == Ending::Refused || (end && !records.EligibleDaysActive);
+  if (isOver) return Close();
   Show();
   claimButtonInteractable = true;
 }

@@ -2,7 +2,9 @@
 
 #include <QCoro/QCoroTask>
 
+#include "backend/session/Spending.h"
 #include "frame/AloudPopup.h"
+#include "frame/Load.h"
 #include "model/NakamaRewardRecords.h"
 #include "screens/rewards/daily/DailyLoginRewardPresenter.h"
 
@@ -32,11 +34,16 @@ class Popup_DailyLoginReward : public AloudPopup {
   struct Kind;
 
   void LookUp();
+  void Fill();
+  QCoro::Task<> FillLater();
   void Show();
-  void GoOn();
+  Truth IsClaimed(const Kind& kind) const;
   QCoro::Task<> Claim(const Kind& kind);
+  void GoOn(const Settled& end);
 
   NakamaRewardRecords records;
+  QProperty<bool> isFilling{false};
+  Loads lists{isFilling};
 
   static const Kind streak, milestone;
   static inline QPointer<Popup_DailyLoginReward> latest;

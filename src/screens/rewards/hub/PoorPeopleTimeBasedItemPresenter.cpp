@@ -11,7 +11,6 @@
 #include "platform/Guarded.h"
 #include "realtime/AccountStorage.h"
 #include "screens/rewards/daily/Popup_Ad.h"
-#include "screens/rewards/hub/Popup_PoorPeopleReward.h"
 #include "services/audio/AudioManager.h"
 #include "services/device/NotificationManager.h"
 #include "services/texts/UtilityService.h"
@@ -108,15 +107,11 @@ void PoorPeopleTimeBasedItemPresenter::SetupAdTimer() {
   FreeRewards::IsDue(next) ? ShowReady() : Wait(next, [this] { SetupAdTimer(); });
 }
 
-// The message takes the place of the free rewards, and of nothing that lies above them.
 QCoro::Task<> PoorPeopleTimeBasedItemPresenter::ProcessAdResult(bool success) {
   const QPointer self(this);
   if (success) {
     const auto storage = ServiceLocator::Find<AccountStorage>();
     co_await Launch("the next gem's time", storage->SetSessionData(true));
-  } else {
-    const bool isCovered = !Coordinator().PopupIsUp<Popup_PoorPeopleReward>();
-    Coordinator().ShowMessage({}, Texts()->GetGeneralLocalizedString("watch_video_for_gem"), isCovered);
   }
   if (self) SetupAdTimer();
 }

@@ -2,25 +2,24 @@
 
 #include <algorithm>
 
-#include "backend/data/DependencyHandler.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
 #include "frame/adverts/AdType.h"
 #include "frame/adverts/AdvertRewards.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/popups/Popup_Tutorial.h"
+#include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
-#include "model/EventBroker.h"
 #include "model/FreeRewards.h"
 #include "platform/Guarded.h"
+#include "realtime/InClaims.h"
 #include "screens/profile/Panel_Profile.h"
 #include "screens/rewards/codes/Popup_EnterReferralCode.h"
 #include "screens/rewards/codes/Popup_GiftCode.h"
 #include "screens/rewards/daily/Popup_Ad.h"
 #include "screens/rewards/daily/Popup_DailyLoginReward.h"
 #include "screens/rewards/hub/SocialChannel.h"
-#include "screens/rewards/reveal/Popup_Reward.h"
 #include "screens/rewards/wheel/Panel_LuckyWheel.h"
 #include "screens/tournament/Panel_CashReward.h"
 #include "services/audio/AudioManager.h"
@@ -28,7 +27,7 @@
 
 using Kind = PoorPeopleRewardType;
 
-static constexpr int granted = 200, takenAlready = 409, tooEarly = 429;
+static constexpr int takenAlready = 409;
 
 static bool IsFinished(Kind kind) {
   if (const auto* channel = SocialChannel::Of(kind)) return channel->IsClaimed();
@@ -157,16 +156,12 @@ void Popup_PoorPeopleReward::ObtainFollowReward(const SocialChannel& channel) {
 QCoro::Task<> Popup_PoorPeopleReward::ClaimFollowReward(const SocialChannel* channel, Load) {
   const QPointer self(this);
   const auto server = ServiceLocator::Find<RewardClaims>();
-  const auto answer = co_await (*server.*channel->claim)();
-  if (answer) {
-    const QList<BasicReward> rewards = ClaimedRewards(answer.Message->RewardEntries, "Other");
-    co_await DependencyHandler::NotifyBoosterClaimed(rewards);
-    Coordinator().UpdateProfileData();
-    Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
-  } else {
-    LogRefusal("Claim of a follower's reward", answer.Code);
-  }
-  if (answer || answer.Code == takenAlready) channel->SetClaimed();
+  const Settled end = co_await Gifts::Claim(
+      QStringLiteral("the reward of a follower at ") + channel->name,
+      [=] { return (*server.*channel->claim)(); }, InClaims([=] { return channel->IsClaimed(); }),
+      [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "Other"); });
+  if (end || end.status == takenAlready) channel->SetClaimed();
+  if (!end) Gifts::TellWhyNot(end);
   if (self) UpdateReward(channel->kind);
 }
 
@@ -206,9 +201,9 @@ void Popup_PoorPeopleReward::ObtainDailyReward() {
 QCoro::Task<> Popup_PoorPeopleReward::ClaimAdDailyReward(Load) {
   const QPointer self(this);
   const auto adverts = ServiceLocator::Find<AdvertRewards>();
-  const int status = co_await adverts->ClaimDaily();
+  const bool isGranted = co_await adverts->ClaimDaily();
   if (!self) co_return;
-  if (status == granted)
+  if (isGranted)
     Popup::Close();
   else
     UpdateReward(Kind::Daily);
@@ -230,11 +225,7 @@ void Popup_PoorPeopleReward::ObtainAdGem() {
 // Its row hears of the rest.
 QCoro::Task<> Popup_PoorPeopleReward::ClaimAdGemReward(Load) {
   const auto adverts = ServiceLocator::Find<AdvertRewards>();
-  const int status = co_await adverts->ClaimGem();
-  if (status == tooEarly)
-    Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("not_time_yet"));
-  else if (status != granted)
-    Events()->CallAdGemResult(false);
+  co_await adverts->ClaimGem();
 }
 
 // The banner

@@ -1,12 +1,13 @@
 #include "screens/rewards/path/Popup_Progression.h"
 
-#include "backend/data/DependencyHandler.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/campaigns/EnvResolverFactory.h"
+#include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
 #include "model/ProgressionManager.h"
 #include "platform/Guarded.h"
+#include "realtime/InClaims.h"
 #include "realtime/RewardClaims.h"
 #include "screens/profile/Panel_Profile.h"
 #include "screens/rewards/reveal/Popup_Chest.h"
@@ -65,31 +66,47 @@ void Popup_Progression::ClaimButton() {
 QCoro::Task<> Popup_Progression::ClaimReward(Load) {
   const QPointer self(this);
   const auto account = Account();
-  const auto progress = ServiceLocator::Find<ProgressionManager>();
-  const auto server = ServiceLocator::Find<RewardClaims>();
   const int knownLevel = account->userModel->level;
   const bool isRenewed = co_await Coordinator().UpdateProfileData();
-  if (!isRenewed) co_return;
+  if (!isRenewed) co_return Gifts::TellWhyNot({});
   if (account->userModel->level == knownLevel) {
+    const auto progress = ServiceLocator::Find<ProgressionManager>();
     const int first = co_await progress->GetFirstUnclaimedLevel();
-    const auto answer = co_await server->ClaimProgressPathReward(first);
-    if (!answer && answer.Code != takenAlready) co_return GlobalLogger::Log("false");
-    co_await Launch("a claimed level", progress->SetLevelProgress(first, true));
-    if (answer) co_await ShowRewards(answer.Message->RewardEntries);
+    const Settled chest = co_await ClaimChest(first);
+    if (chest || chest.status == takenAlready)
+      co_await Launch("a claimed level", progress->SetLevelProgress(first, true));
+    if (!chest) Gifts::TellWhyNot(chest);
   }
   if (!self) co_return;
   UnLockPath();
   co_await CheckUnClaimedLevelChest();
 }
 
+QCoro::Task<Settled> Popup_Progression::ClaimChest(int level) {
+  const auto server = ServiceLocator::Find<RewardClaims>();
+  const auto isOpened = [level] {
+    const auto& claims = Account()->NakamaPersistentData;
+    return claims && claims->levelProgressionAndReward.Get(level, false);
+  };
+  return Gifts::Claim(
+      "the chest of level " + QString::number(level), [=] { return server->ClaimProgressPathReward(level); },
+      InClaims(isOpened), [](const auto& answer) { return RewardsOf(answer.Message->RewardEntries); },
+      ShowRewards);
+}
+
 // The supporters' packages come in sizes, whose names only begin alike.
-QCoro::Task<> Popup_Progression::ShowRewards(QList<RewardEntry> entries) {
+QList<BasicReward> Popup_Progression::RewardsOf(const QList<RewardEntry>& entries) {
   QList<BasicReward> rewards = ClaimedRewards(entries, {});
   for (qsizetype i = 0; i < rewards.size(); ++i) {
     CurrencyType& type = rewards[i].bundleReward.bundleRewardType;
     if (type == CurrencyType::None) type = RewardRules::DetermineRewardType(entries[i].currencyName);
   }
-  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
+  return rewards;
+}
+
+void Popup_Progression::ShowRewards(const QList<BasicReward>& rewards) {
+  if (Coordinator().IsInMatch() && !Coordinator().PopupIsUp<Popup_Progression>())
+    return Gifts::Open(rewards);  // it is late
   Coordinator().OpenPopup<Popup_Chest>(true)->Setup(rewards, CheckPurchaseSupportPackage);
 }
 

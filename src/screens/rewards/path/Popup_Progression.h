@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "backend/session/Spending.h"
 #include "frame/Load.h"
 #include "frame/Popup.h"
 #include "screens/rewards/path/PathLevelProgressions.h"
@@ -35,7 +36,9 @@ class Popup_Progression : public Popup {
   QCoro::Task<> CheckUnClaimedLevelChest();
   void ScrollToItem(int wanted);
   QCoro::Task<> ClaimReward(Load);
-  static QCoro::Task<> ShowRewards(QList<RewardEntry> entries);
+  static QCoro::Task<Settled> ClaimChest(int level);
+  static QList<BasicReward> RewardsOf(const QList<RewardEntry>& entries);
+  static void ShowRewards(const QList<BasicReward>& rewards);
   static void CheckPurchaseSupportPackage();
 
   Loads claims{claiming};

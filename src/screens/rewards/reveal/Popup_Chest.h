@@ -2,7 +2,7 @@
 
 #include "screens/rewards/reveal/ChestSequence.h"
 
-// The chest of a level. The wallet learns of its rewards when it closes.
+// The chest of a level.
 class Popup_Chest : public ChestSequence {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +12,7 @@ class Popup_Chest : public ChestSequence {
   Popup_Chest()
       : ChestSequence(
             {.firstCard = 1.2,
-             .updatedWallet = false,
+             .updatedWallet = true,
              .profile = Refresh::AtClosing,
              .triggers = {"MoveChest", "MoveChestOneReward", "OpenDoorChest", "OpenChestOneReward"}}) {}
 

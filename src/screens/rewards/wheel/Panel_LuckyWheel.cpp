@@ -5,6 +5,7 @@
 #include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdManager.h"
+#include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
@@ -145,7 +146,8 @@ void Panel_LuckyWheel::OnSpinFreeButton() {
 void Panel_LuckyWheel::OnSpinPaidButton() {
   const auto wallet = Account()->wallet;
   const BundleCost price = UtilityService::GetCostToUse(*currentLuckyWheelData.cost);
-  if (wallet->GetCurrency(price.bundleCostType) < price.amount) {
+  const qint64 held = wallet->GetCurrency(price.bundleCostType);
+  if (held < price.amount) {
     Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed_NoCoin", EnumName(luckyWheelType));
     Analytics()->GameAnalyticsDesign("LuckyWheel", "OpenedShop", "", OwnLevel());
     return OpenShopFor(price.bundleCostType);
@@ -154,36 +156,65 @@ void Panel_LuckyWheel::OnSpinPaidButton() {
     const qint64 left = Profile()->Book(price.bundleCostType, -price.amount);
     tokenAmount = AmountText(left);
   }
-  InitializeSpin(price);
+  InitializeSpin(price, held);
 }
 
 // The spin
 
-void Panel_LuckyWheel::InitializeSpin(const BundleCost& charged) {
+void Panel_LuckyWheel::InitializeSpin(const BundleCost& charged, qint64 heldBefore) {
   spinning = true;
   if (items.size() == 0) InitItems();  // they were about to be set up anew
   spinButtonEnabled = false;
   closeButton = false;
   AudioManager::Instance().Play("SPIN-BUTTON");
-  spin = std::make_shared<Spin>(Spin{luckyWheelType, charged});
+  spin = std::make_shared<Spin>(Spin{luckyWheelType, charged, heldBefore});
   Launch("a spin", AskForResult(spin));
   wheelBoard.Spin();
 }
 
+static QCoro::Task<std::optional<bool>> IsFreeSpinTaken() {
+  const bool isKnown = co_await DependencyHandler::GetLuckyWheelState();
+  if (!isKnown) co_return std::nullopt;
+  co_return !FreeRewards::IsDue(FreeRewards::NextFreeSpin());
+}
+
+static Truth IsCharged(CurrencyType type, qint64 heldBefore) {
+  return InProfile([=] { return Account()->wallet->GetCurrency(type) != heldBefore; });
+}
+
+// Where the answer was lost, what he has gained tells where the wheel stops. 0: nothing does.
+static int PackageOf(const LuckyWheelData& wheel, const QList<BasicReward>& gained) {
+  for (const auto& [package, prize] : wheel.bundleRewardDictionary)
+    for (const BasicReward& one : gained)
+      if (one.bundleReward.bundleRewardType == prize.bundleRewardType &&
+          one.bundleReward.amount == prize.amount)
+        return package;
+  return 0;
+}
+
+// Each turn is a thing of its own: whoever pays again gets another.
 QCoro::Task<> Panel_LuckyWheel::AskForResult(std::shared_ptr<Spin> asked) {
+  static int turns = 0;
   const QPointer self(this);
   const LuckyWheelData wheel = currentLuckyWheelData;
-  const auto answer = co_await Ask(std::make_shared<SpinLuckyWheelRequest>(wheel.luckyWheelID));
-  if (answer) {
-    asked->rewardPackageIndex = answer->rewardPkgIndex;
-    if (const BundleReward* reward = wheel.bundleRewardDictionary.Find(answer->rewardPkgIndex))
+  const Belongings before;
+  const bool isFree = asked->wheel == LuckyWheelType::Free;
+  const auto spun = co_await Spend(
+      "turn of the wheel " + QString::number(++turns),
+      std::make_shared<SpinLuckyWheelRequest>(wheel.luckyWheelID),
+      isFree ? Truth(IsFreeSpinTaken) : IsCharged(asked->charged.bundleCostType, asked->heldBefore));
+  if (spun) {
+    asked->rewardPackageIndex =
+        spun.answer ? spun.answer.record->rewardPkgIndex : PackageOf(wheel, before.Gained());
+    if (const BundleReward* reward = wheel.bundleRewardDictionary.Find(asked->rewardPackageIndex))
       Report(*asked, *reward);
-  } else {
-    Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed", EnumName(asked->wheel));
-    GlobalLogger::Log(QString::number(answer.status));
+    co_return;
   }
+  Analytics()->GameAnalyticsDesign("LuckyWheel", "Spin_Failed", EnumName(asked->wheel));
   co_await Coordinator().UpdateProfileData();  // a token that wasn't charged is back
-  if (answer || !self || spin != asked || !spinning) co_return;
+  if (!self || spin != asked) co_return;
+  Gifts::TellWhyNot(spun);
+  if (!spinning || spun.ending == Ending::Refused) co_return;  // the set-up that follows knows what is so
   if (luckyWheelType == LuckyWheelType::Paid) SetPaidUi();
   ReleaseButtons();
 }

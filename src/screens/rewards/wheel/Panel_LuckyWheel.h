@@ -42,6 +42,7 @@ class Panel_LuckyWheel : public Panel {
   struct Spin {
     LuckyWheelType wheel;
     BundleCost charged;          // for the paid wheel
+    qint64 heldBefore = 0;       // of what it costs
     int rewardPackageIndex = 0;  // 0: not known, or nothing
     int counter = 0;             // loops so far
     bool resultRecived = false;
@@ -58,7 +59,7 @@ class Panel_LuckyWheel : public Panel {
 
   void OnSpinFreeButton();
   void OnSpinPaidButton();
-  void InitializeSpin(const BundleCost& charged = {});
+  void InitializeSpin(const BundleCost& charged = {}, qint64 heldBefore = 0);
   QCoro::Task<> AskForResult(std::shared_ptr<Spin> asked);
   static void Report(const Spin& spin, const BundleReward& reward);
   void CheckResult();

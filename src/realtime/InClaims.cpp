@@ -1,0 +1,19 @@
+#include "realtime/InClaims.h"
+
+#include "realtime/NakamaManager.h"
+
+// Daily rewards and the next gem come as notices only.
+Truth InClaims(std::function<bool()> isDone) {
+  return [isDone = std::move(isDone)]() -> QCoro::Task<std::optional<bool>> {
+    const auto look = isDone;
+    const auto realtime = ServiceLocator::Find<NakamaManager>();
+    try {
+      co_await realtime->RenewPersistentData();
+      co_await realtime->RevalidateNotifications();
+    } catch (const std::exception& error) {
+      GlobalLogger::LogException("what was claimed", error);
+      co_return std::nullopt;
+    }
+    co_return look();
+  };
+}
