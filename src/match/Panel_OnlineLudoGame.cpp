@@ -7,6 +7,7 @@
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
+#include "platform/Settings.h"
 #include "realtime/MatchChannel.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
@@ -146,9 +147,9 @@ void Panel_OnlineLudoGame::OnPlayerStateUpdate(PlayerState state) {
 BundleCost Panel_OnlineLudoGame::GetPlayerRerollCost() const {
   if (acceptedReroll) return *acceptedReroll;
   static constexpr int surcharges[] = {0, 3, 5, 8};
+  const int paid = KeyValueStore::Instance().Get(Settings::PaidRerolls);
   BundleCost price = UtilityService::GetCostToUse(Configuration()->rerollCost);
-  if (price.bundleCostType != CurrencyType::TokenReroll)
-    price.amount += surcharges[std::min(playerRerollCounter, 3)];
+  if (price.bundleCostType != CurrencyType::TokenReroll) price.amount += surcharges[std::clamp(paid, 0, 3)];
   return price;
 }
 
@@ -183,7 +184,10 @@ void Panel_OnlineLudoGame::RollDiceResult(PlayerGameID playerID, const QList<int
 void Panel_OnlineLudoGame::ChargeReroll() {
   const BundleCost price = GetPlayerRerollCost();
   acceptedReroll.reset();
-  if (price.bundleCostType != CurrencyType::TokenReroll) ++playerRerollCounter;
+  if (price.bundleCostType != CurrencyType::TokenReroll) {
+    KeyValueStore& store = KeyValueStore::Instance();
+    store.Set(Settings::PaidRerolls, store.Get(Settings::PaidRerolls) + 1);
+  }
   if (Configuration()->UseServerAuthoritativeReroll) Channel()->OnRerollPaid(price);
 }
 
