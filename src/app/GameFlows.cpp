@@ -12,6 +12,7 @@
 #include "frame/adverts/AdvertScreen.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/devtool/DevTool.h"
+#include "frame/purchases/Belongings.h"
 #include "frame/purchases/Purchases.h"
 #include "match/Panel_LudoGame.h"
 #include "model/AccountManager.h"
@@ -49,10 +50,19 @@
 #include "services/device/NotificationManager.h"
 #include "services/texts/UtilityService.h"
 
-static void PayOut(const QString& sku, NoStore::Done done) {
-  Send(
-      std::make_shared<StandInPurchaseRequest>(sku), [done](EmptyResponse&) { done(true); },
-      [done](int) { done(false); });
+// Where the answer is lost, what the player has gained tells whether it was paid out.
+static QCoro::Task<> PayOut(QString sku, NoStore::Done done) {
+  const Belongings before;
+  const auto answer = co_await Ask(std::make_shared<StandInPurchaseRequest>(sku));
+  bool isPaidOut = bool(answer);
+  const bool isLost = !answer && (answer.status == 0 || answer.status >= 500);
+  if (isLost) {
+    co_await Profile()->Renew();
+    isPaidOut = !before.Gained().isEmpty();
+  }
+  if (isLost && !isPaidOut)
+    Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"));
+  done(isPaidOut);
 }
 
 // The first service that fits answers a look-up, so the order matters.
@@ -89,7 +99,8 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<AdvertRewards>());
   add(std::make_shared<Purchases>(std::make_shared<NoStore>(
-      PayOut, [] { Coordinator().CreateToastMsg(Texts()->GetSmoothMessageLocalizedString("no_store")); })));
+      [](const QString& sku, NoStore::Done done) { Launch("a purchase", PayOut(sku, std::move(done))); },
+      [] { Coordinator().CreateToastMsg(Texts()->GetSmoothMessageLocalizedString("no_store")); })));
   add(std::make_shared<ClipboardSharing>(
       [] { Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("invitation_copied")); }));
   add(std::make_shared<CosmeticLoader>());

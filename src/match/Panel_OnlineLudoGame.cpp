@@ -8,6 +8,7 @@
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
+#include "platform/Settings.h"
 #include "realtime/MatchChannel.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
@@ -146,8 +147,9 @@ void Panel_OnlineLudoGame::OnPlayerStateUpdate(PlayerState state) {
 
 BundleCost Panel_OnlineLudoGame::GetPlayerRerollCost() const {
   if (acceptedReroll) return *acceptedReroll;
+  const int paid = KeyValueStore::Instance().Get(Settings::PaidRerolls);
   BundleCost price = UtilityService::GetCostToUse(Configuration()->rerollCost);
-  if (price.bundleCostType != CurrencyType::TokenReroll) price.amount += RerollSurcharge(playerRerollCounter);
+  if (price.bundleCostType != CurrencyType::TokenReroll) price.amount += RerollSurcharge(paid);
   return price;
 }
 
@@ -182,7 +184,10 @@ void Panel_OnlineLudoGame::RollDiceResult(PlayerGameID playerID, const QList<int
 void Panel_OnlineLudoGame::ChargeReroll() {
   const BundleCost price = GetPlayerRerollCost();
   acceptedReroll.reset();
-  if (price.bundleCostType != CurrencyType::TokenReroll) ++playerRerollCounter;
+  if (price.bundleCostType != CurrencyType::TokenReroll) {
+    KeyValueStore& store = KeyValueStore::Instance();
+    store.Set(Settings::PaidRerolls, store.Get(Settings::PaidRerolls) + 1);
+  }
   if (Configuration()->UseServerAuthoritativeReroll) Channel()->OnRerollPaid(price);
 }
 

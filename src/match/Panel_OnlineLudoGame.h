@@ -75,7 +75,6 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
   int MatchPlayerCount = 0;
   PlayerState playerState = PlayerState::Manual;
   int playerAutoActionCounter = 0;  // turns in a row that ran out of time
-  int playerRerollCounter = 0;      // paid ones: each costs more
   std::optional<BundleCost> acceptedReroll;
   std::optional<QDateTime> outTime;  // when the app was put aside
 };

@@ -30,6 +30,7 @@ inline const Setting<QString> CachedServerUrl{"CachedServerUrl"};
 inline const Setting<QString> SuggestionsFriend{"_suggestionsFriend_"};  // cards by numeric id, as JSON
 inline const Setting<QString> CatalogDate{"CatalogDate"};  // of the kept catalogue of remote assets
 inline const Setting<int> RerollFailed{"REROLL-FAILED"};   // 1: no more re-rolls in this match
+inline const Setting<int> PaidRerolls{"PAID_REROLLS"};     // in this match: each costs more
 inline const Setting<bool> PlayerRated{"PLAYER_RATED"};
 inline const Setting<QString> AudioSetting{"AUDIO-SETTING"};  // music and effects, as JSON
 inline const Setting<int> MusicOff{"MusicOff"};               // 1: none is started; only ever read

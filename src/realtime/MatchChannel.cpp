@@ -37,6 +37,7 @@ void MatchChannel::OnMessage(const RealtimeState& state) {
 
 void MatchChannel::OnMatchStart(const GameState& state) {
   StoreRerollFailed(false);
+  KeyValueStore::Instance().Set(Settings::PaidRerolls, 0);
   gameState = state;
   OnBegun();
 }
@@ -99,6 +100,7 @@ void MatchChannel::SendRerollPurchaseRequest(const BundleCost& price) {
   const auto failed = [](int status) {
     GlobalLogger::Log(HttpStatusName(status));
     StoreRerollFailed(true);
+    Profile()->Renew();  // it may have been paid all the same
   };
   ::Send(std::make_shared<RerollRequest>(price), paid, failed);
 }

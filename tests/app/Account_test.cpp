@@ -55,6 +55,19 @@ TEST_F(AccountTest, ARightCodeLinksThePhoneAndPaysForIt) {
   EXPECT_FALSE(Shown<Popup_PhoneNumberLink>());
 }
 
+// It is owed until he has it, also to a game that has ended meanwhile.
+TEST_F(AccountTest, ALinkedPhoneIsPaidForThoughTheAnswersAreLost) {
+  PlayerAccount& player = *server.backend().accounts.Numbered(Account()->Id().toInt());
+  const qint64 before = player.wallet["Gem"];
+  server.Disturb("api/player/user_mobile/verify/", {.cut = true, .carriedOut = true});
+  server.Disturb("v2/rpc/claim_nakama_reward", {.cut = true, .times = 99});
+  Prove(*Open<Popup_PhoneNumberLink>(), "09120000001");
+  ASSERT_TRUE(Until([&] { return server.CountSeen("v2/rpc/claim_nakama_reward") > 0; }));
+  server.Calm();
+  coordinator.ResetServicesAndReloadGame();
+  EXPECT_TRUE(Until([&] { return player.wallet["Gem"] == before + 10; }));
+}
+
 TEST_F(AccountTest, ARightCodeLinksTheEmailAndPaysForIt) {
   const QString own = Account()->userModel->velmoraNumericId;
   const auto coins = [] { return Account()->wallet->GetCurrency(CurrencyType::Coin); };

@@ -101,6 +101,7 @@ TEST_F(CosmeticsTest, EverybodyGetsTheFirstBannerAndFrame) {
   OpenEditor();
   const auto user = [] { return Account()->userModel; };
   EXPECT_TRUE(Until([&] { return user()->banners.contains(1) && user()->frames.contains(1); }));
+  Pass(3);
   EXPECT_EQ(user()->currentBanner, 1);
   EXPECT_EQ(user()->currentFrame, 3);
   EXPECT_EQ(server.CountSeen("api/player/purchase_with_out_cash/"), 2);

@@ -138,18 +138,14 @@ TEST_F(OffersTest, TheNextPackCanBeTakenOnceItHasMovedUp) {
   EXPECT_EQ(server.CountSeen(claim), 1);
 }
 
-TEST_F(OffersTest, APackWhoseAnswerWasLostIsNotClaimedAgain) {
-  Popup_RollingOffer* popup = OpenRolling(0);
-  RollingOfferPack* pack = popup->activePackTemplates.at(0);
-  server.Disturb(claim, {.cut = true, .carriedOut = true});
-  popup->Tap(pack);
-  EXPECT_FALSE(pack->takeable);
-  EXPECT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>(); }));
-  EXPECT_TRUE(pack->takeable);
-  popup->Tap(pack);
-  EXPECT_TRUE(Until([&] { return pack->accepted.value(); }));
-  EXPECT_EQ(Counted(), 1);
-  EXPECT_EQ(server.CountSeen(claim), 1);
+// Whoever closes the offer while he pays is shown what he got.
+TEST_F(OffersTest, APackThatArrivesLaterIsShown) {
+  NoStore::grants = true;
+  Popup_RollingOffer* popup = OpenRolling(1);
+  popup->Tap(popup->activePackTemplates.at(0));
+  popup->Popup::Close();
+  EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
+  EXPECT_EQ(Counted(), 2);
 }
 
 TEST_F(OffersTest, TheLastPackEndsTheOffer) {

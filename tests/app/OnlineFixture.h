@@ -3,6 +3,7 @@
 #include "frame/popups/Popup_TarnwickError.h"
 #include "match/Panel_OnlineLudoGame.h"
 #include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
 #include "realtime/NakamaManager.h"
 #include "tests/app/LoadingFixture.h"
 
@@ -14,6 +15,8 @@ struct OnlineFixture : LoadingFixture {
     HaveAccount();
     EXPECT_TRUE(Until([&] { return server.CountSeen("v2/rpc/user_get_donation_records") > 0; }));
     server.seen.clear();
+    // Time has passed faster here than at the server.
+    Configuration()->SetServerTime(Clock().UtcNow().toSecsSinceEpoch());
   }
 
   static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }

@@ -1,12 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/PlacePiece.h"
-#include "match/Panel_OnlineLudoGame.h"
 #include "match/result/Popup_MatchResult.h"
-#include "model/AccountManager.h"
-#include "realtime/NakamaManager.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
-#include "tests/app/LoadingFixture.h"
+#include "tests/app/OnlineFixture.h"
 
 using enum PlayerGameID;
 using enum BoardPlayerPlaceId;
@@ -44,6 +41,21 @@ TEST_F(OnlineMatchTest, AWonMatchShowsItsResultAndPays) {
 }
 
 // The app is put aside for two seconds, and finds the match again through a new connection.
+TEST_F(MatchFixture, AnotherRollCostsTheSameAfterAReconnection) {
+  const auto comeBack = [this] {
+    const QPointer before = Table();
+    Connection()->Cut();
+    ASSERT_TRUE(Until([&] { return Table() && Table() != before && Table()->shown; }, 60));
+  };
+  comeBack();
+  const int first = Table()->GetPlayerRerollCost().amount;
+  Table()->RollDiceResult(Table()->SelfID(), {3}, true, [] {});
+  const int second = Table()->GetPlayerRerollCost().amount;
+  EXPECT_GT(second, first);
+  comeBack();
+  EXPECT_EQ(Table()->GetPlayerRerollCost().amount, second);
+}
+
 TEST_F(OnlineMatchTest, WhoeverWasAwayIsBackAtTheTable) {
   ASSERT_TRUE(Until([&] { return IsRolling(); }, 30));
   const QPointer left = Table();

@@ -40,5 +40,7 @@ TEST(FreeRewards, ComeBackWhileTheGameStaysOpenWhateverTheZone) {
   EXPECT_EQ(due(), 0);
   Clock().SetUtcNow(now.addSecs(3600));
   EXPECT_EQ(due(), 3);
+  configuration->SetServerTime(now.toSecsSinceEpoch());
+  EXPECT_EQ(due(), 0) << "the device's clock is an hour fast";
   ServiceLocator::Clear();
 }

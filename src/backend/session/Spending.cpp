@@ -14,14 +14,26 @@ Truth InProfile(std::function<bool()> isDone) {
   };
 }
 
+// Whoever waits for a thing hears of its end, though the question for the truth fails.
+static QCoro::Task<std::optional<bool>> Learn(Truth truth) {
+  try {
+    co_return co_await truth();
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("what was spent", error);
+  }
+  co_return std::nullopt;
+}
+
 QCoro::Task<std::optional<Settled>> Spending::Begin(QString thing, Truth truth) {
   const auto self = shared_from_this();
   if (const auto same = running.find(thing); same != running.end()) {
-    const QFuture<Settled> end = same->second.future();
-    co_return co_await end;
+    const QFuture<Settled> future = same->second.future();
+    Settled end = co_await future;
+    end.isShared = true;
+    co_return end;
   }
   running[thing].start();
-  const bool isDone = unsettled.contains(thing) && (co_await truth()).value_or(false);
+  const bool isDone = unsettled.contains(thing) && (co_await Learn(truth)).value_or(false);
   if (!isDone) co_return std::nullopt;
   co_return Close(thing, {Ending::Done});
 }
@@ -36,13 +48,13 @@ QCoro::Task<Settled> Spending::End(QString thing, int status, Truth truth) {
   const auto self = shared_from_this();
   const QString player = Account()->Id();
   Settled end{Judged(status), status};
-  if (status == 409 || status == 429) co_await truth();  // taken already, or too early: what is so is seen
+  if (end.IsUntimely()) co_await Learn(truth);  // what is so is seen
   // The server may still be at work on what it hasn't answered, so a "no" counts when it comes twice.
   for (const double pause : {0, 2}) {
     if (end.ending != Ending::Unknown) break;
     co_await Pause(pause);
     if (Account()->Id() != player) break;
-    if ((co_await truth()).value_or(false)) end.ending = Ending::Done;
+    if ((co_await Learn(truth)).value_or(false)) end.ending = Ending::Done;
   }
   if (end) co_await Profile()->Renew();
   if (end.ending == Ending::Unknown) Profile()->Renew();

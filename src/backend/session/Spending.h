@@ -18,9 +18,11 @@ enum class Ending {
 
 struct Settled {
   Ending ending = Ending::Unknown;
-  int status = 0;  // the HTTP status that was answered
+  int status = 0;         // the HTTP status that was answered
+  bool isShared = false;  // with whoever asked for the same before, and reports it
 
   explicit operator bool() const { return ending == Ending::Done; }
+  bool IsUntimely() const { return status == 409 || status == 429; }  // taken already, or too early
 };
 
 // With what the server answered: empty when that was lost on the way, or went to whoever asked for the same
@@ -55,18 +57,27 @@ class Spending : public IService, public std::enable_shared_from_this<Spending> 
 
 // The one way to spend and to claim. `send` makes the call, once, and gives its answer:
 //
-//   const auto gem = co_await Spend("the advert's gem", [=] { return claims->ClaimAdReward(); }, isTaken);
+//   const auto claim = [claims] { return claims->ClaimAdReward(); };
+//   const auto gem = co_await Spend("the advert's gem", claim, isTaken);
+//
+// A lambda that holds more than numbers needs a name of its own there: GCC 12 destroys one that is written
+// into the awaited call twice.
 template <class Send, class Answer = typename std::invoke_result_t<Send>::value_type>
 QCoro::Task<Spent<Answer>> Spend(QString thing, Send send, Truth truth) {
   const auto spending = ServiceLocator::Find<Spending>();
   if (const auto end = co_await spending->Begin(thing, truth)) co_return Spent<Answer>{*end};
-  Answer answer;
+  Answer answer{};
   try {
     answer = co_await send();
   } catch (const std::exception& error) {
     GlobalLogger::LogException(qPrintable(thing), error);
   }
-  const Settled end = co_await spending->End(thing, StatusOf(answer), truth);
+  int status = 0;
+  if constexpr (std::is_same_v<Answer, int>)
+    status = answer;
+  else
+    status = StatusOf(answer);
+  const Settled end = co_await spending->End(thing, status, truth);
   co_return Spent<Answer>{end, std::move(answer)};
 }
 

@@ -54,15 +54,27 @@ static bool IsGemTaken() {
   return next.isValid() && !FreeRewards::IsDue(next);
 }
 
+static void SetNextGem(AccountManager& account, qint64 time) {
+  if (!account.NakamaRewardRecords) account.NakamaRewardRecords.emplace();
+  account.NakamaRewardRecords->NextGemTime = time;
+}
+
+// Whether it was granted or came too early: where the server doesn't tell when the next one is due, the usual
+// time passes.
 QCoro::Task<bool> AdvertRewards::ClaimGem() {
+  const auto account = Account();
+  const auto configuration = Configuration();
   const auto claims = ServiceLocator::Find<RewardClaims>();
-  const auto read = [account = Account()](const RpcAnswer<ClaimAdGemRewardResponse>& answer) {
-    if (!account->NakamaRewardRecords) account->NakamaRewardRecords.emplace();
-    account->NakamaRewardRecords->NextGemTime = answer.Message->NextGemTime;
+  const auto read = [account](const auto& answer) {
+    SetNextGem(*account, answer.Message->NextGemTime);
     return ClaimedRewards(answer.Message->RewardEntries, "AD");
   };
+  const auto isTaken = [before = Belongings()] { return IsGemTaken() || !before.Gained().isEmpty(); };
   const Settled gem = co_await Gifts::Claim(
-      "the gem for an advert", [claims] { return claims->ClaimAdReward(); }, InClaims(IsGemTaken), read);
+      "the gem for an advert", [claims] { return claims->ClaimAdReward(); }, InClaims(isTaken), read);
+  if ((gem || gem.status == tooEarly) && !IsGemTaken())
+    SetNextGem(*account, configuration->GetCurrentServerTimeUtc().toSecsSinceEpoch() +
+                             3600LL * configuration->gemAdCooldown);
   if (!gem) Gifts::TellWhyNot(gem);
   Events()->CallAdGemResult(bool(gem));
   co_return bool(gem);

@@ -1,7 +1,8 @@
 #include "match/reactions/PackPage.h"
 
-#include "backend/requests/Cosmetics.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/purchases/CoinsAndGems.h"
+#include "model/EventBroker.h"
 #include "platform/GlobalLogger.h"
 #include "platform/HttpStatus.h"
 #include "services/analytics/BIManager.h"
@@ -11,6 +12,7 @@
 void PackPage::ShowPrice() {
   RefreshLock();
   if (!lockGo) return;
+  Events()->ProfileChanged.Add(this, [this] { RefreshLock(); });
   if (packageData.currency == PackageCurrency::None)
     return GlobalLogger::LogError("Not implemented: a price in no currency, of " + packageData.name);
   priceText = QString::number(packageData.price);
@@ -41,20 +43,20 @@ void PackPage::ProcessFailPurchase() {
 }
 
 void PackPage::BuyButton() {
-  const auto bought = [self = QPointer(this)](const EmptyResponse&) {
-    if (!self) {
-      Coordinator().UpdateProfileData();
-      return;
-    }
-    const PackageData& pack = self->packageData;
-    const QString packName = pack.name.mid(pack.name.indexOf('_') + 1);
-    self->ReportPurchase(packName);
-    Analytics()->GameAnalyticsDesign("Purchase-Cosmetics", EnumName(pack.type), packName,
-                                     EnumName(pack.rarity));
-    Coordinator().UpdateProfileData([self] {
-      if (self) self->RefreshLock();
-    });
-  };
-  const auto refused = [](int status) { GlobalLogger::Log(HttpStatusName(status)); };
-  Send(std::make_shared<PurchaseWithoutCashRequest>(packageData.id), bought, refused);
+  Launch("buying a pack", Buy());
+}
+
+QCoro::Task<> PackPage::Buy() {
+  const QPointer self(this);
+  const PackageData pack = packageData;
+  const Settled bought = co_await BuyCosmetic(*KindOf(pack.type), pack);
+  if (!bought) {
+    GlobalLogger::Log(HttpStatusName(bought.status));
+    co_return Coordinator().ShowNotice(WhyNotBought(bought));
+  }
+  if (!self || bought.isShared) co_return;
+  const QString packName = pack.name.mid(pack.name.indexOf('_') + 1);
+  ReportPurchase(packName);
+  Analytics()->GameAnalyticsDesign("Purchase-Cosmetics", EnumName(pack.type), packName,
+                                   EnumName(pack.rarity));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QCoro/QCoroTask>
 #include <QUrl>
 
 #include "model/Rewards.h"
@@ -49,4 +50,5 @@ class PackPage : public QObject {
 
  private:
   void ShowPrice();
+  QCoro::Task<> Buy();
 };

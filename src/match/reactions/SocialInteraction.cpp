@@ -74,7 +74,8 @@ void SocialInteraction::Charge(const QString& costId, const BundleCost& price) {
     Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Realtime_Gift", true);
     Profile()->Book(price.bundleCostType, -price.amount);
   };
-  Send(std::make_shared<LiveReactionRequest>(costId), charged, [](int) {});
+  const auto unanswered = [](int) { Profile()->Renew(); };  // which tells whether it was taken
+  Send(std::make_shared<LiveReactionRequest>(costId), charged, unanswered);
 }
 
 void SocialInteraction::OfferCurrency(const BundleCost& price) {

@@ -11,7 +11,7 @@
 static void ForgetPlayer() {
   const auto forget = [](const auto&... settings) { (KeyValueStore::Instance().Delete(settings), ...); };
   forget(Settings::LastNakamaMatchId, Settings::LastNakamaMatchPartyState, Settings::LastNakamaMatchPlayerId,
-         Settings::RerollFailed, Settings::NakamaSession, Settings::JoinedCashReward,
+         Settings::RerollFailed, Settings::PaidRerolls, Settings::NakamaSession, Settings::JoinedCashReward,
          Settings::LastSeenClanMessage, Settings::LastSeenNotificationId, Settings::LastSeenFriendRequest,
          Settings::SuggestionsFriend, Settings::SegmentUpdate, Settings::SupporterLinks,
          Settings::SupporterMessage);

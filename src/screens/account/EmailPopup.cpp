@@ -35,7 +35,6 @@ QCoro::Task<std::optional<int>> EmailLinkPopup::Check() {
   };
   const auto linked = co_await Spend("linking an e-mail address", verify,
                                      InProfile([] { return Account()->HasSubmittedEmail; }));
-  if (linked.ending == Ending::Unknown) co_return 0;
   if (!linked) co_return linked.status;
   Account()->SetProfileNameGiven(false);
   if (const auto& reward = Configuration()->EmailReward)

@@ -74,7 +74,6 @@ QCoro::Task<std::optional<int>> Popup_PhoneNumberLink::Check() {
   const auto linked =
       co_await Spend("linking a phone", std::make_shared<VerifyPhoneNumberRequest>(address, code),
                      InProfile([] { return Account()->HasSubmitedPhoneNumber; }));
-  if (linked.ending == Ending::Unknown) co_return 0;
   if (!linked) co_return linked.status;
   if (self && self->IsOpen()) AccountChange::OpenNewHome();
   Launch("the linked phone's reward", ClaimOwedGift());

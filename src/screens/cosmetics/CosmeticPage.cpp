@@ -1,11 +1,10 @@
 #include "screens/cosmetics/CosmeticPage.h"
 
 #include "backend/data/DependencyHandler.h"
+#include "model/EventBroker.h"
 #include "platform/EnumName.h"
 #include "screens/cosmetics/DefaultCosmetic.h"
 #include "services/texts/UtilityService.h"
-
-static constexpr int defaultIndex = 1;  // of the banner and the frame that are everybody's
 
 void CosmeticPage::Setup() {
   comingSoonText = IsOffered() ? QString() : Texts()->GetGeneralLocalizedString("coming_soon");
@@ -59,7 +58,16 @@ QList<PackageData> CosmeticPage::SortedByRarity() const {
   return packages;
 }
 
+CosmeticItem::CosmeticAssetState CosmeticPage::StateOf(int index) const {
+  if (!kind.IsOwned(index) && !IsDefault(index)) return CosmeticItem::Locked;
+  return kind.IsEquipped(index) ? CosmeticItem::Selected : CosmeticItem::UnLocked;
+}
+
 void CosmeticPage::ShowItems() {
+  if (cards.size() == 0)
+    Events()->ProfileChanged.Add(this, [this] {
+      for (const auto& [index, card] : cardOf) card->cosmeticState = StateOf(index);
+    });
   for (const PackageData& package : SortedByRarity()) {
     CosmeticItem*& card = cardOf[package.index];
     if (!card) cards.Append(card = new CosmeticItem(kind.type, [this] { DoneAction(); }));
@@ -68,17 +76,14 @@ void CosmeticPage::ShowItems() {
 }
 
 void CosmeticPage::SetupCosmeticItem(const PackageData& package, CosmeticItem& card) {
-  const bool isDefault = HasFreeDefault() && package.index == defaultIndex;
   const bool isOwned = kind.IsOwned(package.index);
   Log(QStringLiteral("Setup item index:%1 owned:%2 current:%3 type:%4")
           .arg(package.index)
           .arg(isOwned)
           .arg(kind.IsEquipped(package.index))
           .arg(EnumName(package.type)));
-  card.Setup(package, !isOwned && !isDefault           ? CosmeticItem::Locked
-                      : kind.IsEquipped(package.index) ? CosmeticItem::Selected
-                                                       : CosmeticItem::UnLocked);
-  if (isDefault && !isOwned) Launch("the default cosmetic", GetDefault(package));
+  card.Setup(package, StateOf(package.index));
+  if (IsDefault(package.index) && !isOwned) Launch("the default cosmetic", GetDefault(package));
 }
 
 void CosmeticPage::DoneAction() {

@@ -28,11 +28,13 @@ class CosmeticPage : public QObject {
   void DependencyCheck();
   QCoro::Task<> DependencyGet();
   QList<PackageData> SortedByRarity() const;
+  CosmeticItem::CosmeticAssetState StateOf(int index) const;
   void ShowItems();
   void SetupCosmeticItem(const PackageData& package, CosmeticItem& card);
   void DoneAction();
 
   bool HasFreeDefault() const { return kind.type == PackageType::Banner || kind.type == PackageType::Frame; }
+  bool IsDefault(int index) const { return HasFreeDefault() && index == 1; }  // everybody's
   QCoro::Task<> GetDefault(PackageData package);
   void Log(const QString& line) const;  // of the profile's kinds
 

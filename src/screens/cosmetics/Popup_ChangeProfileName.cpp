@@ -2,6 +2,8 @@
 
 #include "backend/requests/Profile.h"
 #include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
+#include "frame/purchases/CoinsAndGems.h"
 #include "platform/HttpStatus.h"
 #include "screens/home/HomeTabs.h"
 #include "screens/profile/Popup_SetFreeProfileName.h"
@@ -11,9 +13,21 @@
 
 static constexpr int longestName = 15;
 
-static std::shared_ptr<ProfileRequest> Renaming(const QString& name, bool isFree) {
-  if (isFree) return std::make_shared<UpdateProfileNameRequest>(name);
-  return std::make_shared<ChangeProfileNameRequest>(Account()->Id(), name);
+static QCoro::Task<RequestAnswer<AuthenticateResponse>> Rename(QString name, bool isFree) {
+  std::shared_ptr<ProfileRequest> request;
+  if (isFree)
+    request = std::make_shared<UpdateProfileNameRequest>(name);
+  else
+    request = std::make_shared<ChangeProfileNameRequest>(Account()->Id(), name);
+  const auto profile = co_await Ask(request);
+  if (profile) Profile()->ProcessAuthenticateResponse(*profile.record, true);
+  co_return profile;
+}
+
+static QCoro::Task<Settled> ChangeName(QString name, bool isFree) {
+  const auto rename = [name, isFree] { return Rename(name, isFree); };
+  const Truth isNamed = InProfile([name] { return Account()->userModel->profileName == name; });
+  co_return co_await Spend("the name " + name, rename, isNamed);
 }
 
 bool Popup_ChangeProfileName::IsFreeNow() {
@@ -51,22 +65,29 @@ QCoro::Task<> Popup_ChangeProfileName::Submit() {
   const bool isFree = free;
   const int gems = price;
   const Succeeded succeeded = succeededAction;
-  const auto profile = co_await Ask(Renaming(name, isFree));
-  if (profile) {
-    if (!isFree) Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, gems, "Other", true);
-    Profile()->ProcessAuthenticateResponse(*profile.record, true);
+  const Settled renamed = co_await ChangeName(name, isFree);
+  if (renamed) {
+    if (!isFree && !renamed.isShared)
+      Analytics()->GameAnalyticsResource(false, CurrencyType::Gem, gems, "Other", true);
     if (isFree) Account()->SetProfileNameGiven(true);
     if (succeeded) succeeded(name);
     if (self) self->Close();
     co_return;
   }
-  GlobalLogger::Log(HttpStatusName(profile.status));
-  if (!self || !IsOpen()) co_return;
-  if (profile.status == 0) {  // the server wasn't reached, and has refused nothing
-    errorMsgText = Texts()->GetGeneralLocalizedString("internet_connection_error");
+  GlobalLogger::Log(HttpStatusName(renamed.status));
+  if (self && IsOpen()) NotRenamed(renamed);
+}
+
+// A refused name isn't offered again: the button rests until another one is written.
+void Popup_ChangeProfileName::NotRenamed(const Settled& end) {
+  const auto texts = Texts();
+  if (end.ending == Ending::Unknown || end.status == 429) {
+    errorMsgText = WhyNotBought(end);
     submitEnabled = true;
-    co_return;
+  } else if (end.status == 409) {
+    errorMsgText = texts->GetGeneralLocalizedString("name_not_acceptable");
+  } else {
+    errorMsgText = texts->GetGeneralLocalizedString(free ? "name_not_acceptable" : "not_enough_gem");
+    OpenShopTab();
   }
-  errorMsgText = Texts()->GetGeneralLocalizedString(isFree ? "name_not_acceptable" : "not_enough_gem");
-  OpenShopTab();
 }

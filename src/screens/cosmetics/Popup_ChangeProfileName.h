@@ -5,6 +5,8 @@
 
 #include "frame/AloudPopup.h"
 
+struct Settled;
+
 // Another name: the first one is free, later ones cost gems.
 class Popup_ChangeProfileName : public AloudPopup {
   Q_OBJECT
@@ -28,6 +30,7 @@ class Popup_ChangeProfileName : public AloudPopup {
 
  private:
   QCoro::Task<> Submit();
+  void NotRenamed(const Settled& end);
 
   Succeeded succeededAction;
 };

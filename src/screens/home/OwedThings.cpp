@@ -9,6 +9,13 @@
 #include "realtime/RewardClaims.h"
 #include "screens/account/Popup_PhoneNumberLink.h"
 
+bool IsBought(const SpecialOfferData& offer) {
+  const auto& stored = Account()->NakamaPersistentData;
+  const bool isKnown = stored && !offer.shopPackageName.isEmpty() &&
+                       stored->LastPurchasedSpecialOfferTimeBased == offer.shopPackageName;
+  return isKnown || Owed::IsOwed(Settings::SpecialOfferPaidBy(offer.shopPackageName));
+}
+
 // The store has been paid. The realtime server offers it no more once it is told, however often.
 static QCoro::Task<> ClaimSpecialOffer() {
   const auto offered = Configuration()->SpecialOfferTimeBased;
@@ -24,7 +31,7 @@ static QCoro::Task<> ClaimSpecialOffer() {
   account->NakamaPersistentData->LastPurchasedSpecialOfferTimeBased = offered->shopPackageName;
   const auto answer = co_await claims->ClaimSpecialOfferReward();
   LogRefusal("Claim of the special offer", answer.Code);
-  if (answer && Account() == account) Owed::Settle(paid);
+  if ((answer || answer.Code == 409) && Account() == account) Owed::Settle(paid);
 }
 
 QCoro::Task<> SettleOwed() {

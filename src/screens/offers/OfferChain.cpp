@@ -6,6 +6,7 @@
 #include "platform/EnumName.h"
 #include "platform/Guarded.h"
 #include "realtime/AccountStorage.h"
+#include "realtime/InClaims.h"
 #include "realtime/RewardClaims.h"
 
 static constexpr int welcomeDays = 3;  // after the account was made
@@ -37,15 +38,6 @@ void OfferChain::CountPack(Stored& stored, const QString& offerName) const {
   *stored.*taken = packs + 1;
 }
 
-QCoro::Task<bool> OfferChain::ClaimPack(QString offerName, int packs) const {
-  try {
-    co_return co_await Claim(offerName, packs);
-  } catch (const std::exception& error) {
-    GlobalLogger::LogException("claiming a pack", error);
-  }
-  co_return false;
-}
-
 // Points of the tournament are reported while it runs.
 static QCoro::Task<> BookRewards(QList<RewardEntry> entries, QString source) {
   if (!Configuration()->TournamentRuns())
@@ -55,28 +47,29 @@ static QCoro::Task<> BookRewards(QList<RewardEntry> entries, QString source) {
   co_await DependencyHandler::NotifyBoosterClaimed(ClaimedRewards(entries, source), false);
 }
 
-// A claim names the offer, not the pack. When an answer was lost, the server may have granted the pack all
-// the same: the copy of its count is dropped, and the next claim begins by reading it.
-QCoro::Task<bool> OfferChain::Claim(QString offerName, int packs) const {
+// A claim names the offer, not the pack: whether this one was taken is asked first.
+QCoro::Task<Settled> OfferChain::ClaimPack(QString offerName, int packs) const {
   const auto account = Account();
   const auto storage = ServiceLocator::Find<AccountStorage>();
   const auto claims = ServiceLocator::Find<RewardClaims>();
-  const Stored stored = co_await storage->GetPersistentData();
-  if (Taken(stored, offerName) > packs) co_return true;
-  const auto answer = co_await claims->ClaimRollingOfferReward(reward, offerName);
-  if (!answer && answer.Code != 409) {  // 409: it is the player's already
-    LogRefusal("Claim of a pack", answer.Code);
-    account->NakamaPersistentData.reset();
-    co_return false;
-  }
-  CountPack(account->NakamaPersistentData, offerName);
-  if (answer)
-    co_await Launch("a pack's rewards", BookRewards(answer.Message->RewardEntries, EnumName(reward)));
-  co_return true;
+  const auto isTaken = [=, this] { return Taken(account->NakamaPersistentData, offerName) > packs; };
+  const auto claim = [=, this]() -> RewardClaims::Claim {
+    co_await storage->GetPersistentData();
+    if (isTaken()) co_return {409, {}};
+    co_return co_await claims->ClaimRollingOfferReward(reward, offerName);
+  };
+  const QString pack = QStringLiteral("pack %1 of %2").arg(packs).arg(offerName);
+  Spent claimed = co_await Spend(pack, claim, InClaims(isTaken));
+  if (claimed.status == 409) claimed.ending = Ending::Done;  // it is the player's already
+  if (claimed && !isTaken()) CountPack(account->NakamaPersistentData, offerName);
+  if (claimed.answer)
+    co_await Launch("a pack's rewards", BookRewards(claimed.answer.Message->RewardEntries, EnumName(reward)));
+  co_return Settled(claimed);
 }
 
 QCoro::Task<bool> OfferChain::BuyPack(RollingOfferData offer, int packs) const {
   const auto account = Account();
+  if (Taken(account->NakamaPersistentData, offer.name) > packs) co_return true;  // paid from a popup before
   const bool isGranted = co_await ServiceLocator::Find<Purchases>()->Buy(offer.bundleData);
   if (!isGranted) co_return false;
   CountPack(account->NakamaPersistentData, offer.name);

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <QCoro/QCoroTask>
-
+#include "backend/session/Spending.h"
 #include "model/GameConfigurationManager.h"
 #include "model/NakamaPersistentData.h"
 
@@ -23,12 +22,11 @@ struct OfferChain {
 
   // The next pack, `packs` being the player's already. They tell whether he got it, and go on without whoever
   // asked.
-  QCoro::Task<bool> ClaimPack(QString offerName, int packs) const;
+  QCoro::Task<Settled> ClaimPack(QString offerName, int packs) const;
   QCoro::Task<bool> BuyPack(RollingOfferData offer, int packs) const;
 
  private:
   void CountPack(Stored& stored, const QString& offerName) const;
-  QCoro::Task<bool> Claim(QString offerName, int packs) const;
 };
 
 extern const OfferChain rollingChain, welcomeChain;

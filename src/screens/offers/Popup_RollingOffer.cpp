@@ -1,6 +1,7 @@
 #include "screens/offers/Popup_RollingOffer.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/purchases/Gifts.h"
 #include "platform/Guarded.h"
 #include "realtime/AccountStorage.h"
 #include "screens/home/buttons/OfferChainButton.h"
@@ -19,6 +20,13 @@ static constexpr double unlockTime = 1.5;  // after the last one began to move
 
 static void Play(const char* sound) {
   AudioManager::Instance().Play(sound);
+}
+
+static void TellWhyNot(const Settled& end) {
+  if (end.ending == Ending::Unknown)
+    Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("make_sure_connected"));
+  else
+    Gifts::TellWhyNot(end);
 }
 
 void Popup_RollingOffer::Setup(int progress, HomeButton* callingButton) {
@@ -78,25 +86,38 @@ void Popup_RollingOffer::Tap(RollingOfferPack* pack) {
   Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_acceptable"));
 }
 
-// What the player got counts though the popup has closed meanwhile.
+static QList<BasicReward> RewardsOf(const RollingOfferPackData& pack) {
+  QList<BasicReward> rewards;
+  for (BundleReward reward : pack.rewards) {
+    if (reward.bundleRewardType == CurrencyType::CRC) continue;
+    if (reward.bundleRewardType == CurrencyType::PurchaseableBooster) reward.amount /= 3600;  // in hours
+    rewards += BasicReward{reward, 1};
+  }
+  return rewards;
+}
+
+// What the player got is shown though the popup has closed meanwhile.
 QCoro::Task<> Popup_RollingOffer::TakePack() {
   const QPointer self(this);
   const QPointer caller(button);
+  const RollingOfferPackData pack = offerData.packs.at(taken);
   const bool isFree = !activePackTemplates.at(0)->purchasable;
   LetTake(false);
-  bool isGranted = false;
-  if (isFree)
-    isGranted = co_await chain->ClaimPack(offerData.name, taken);
-  else
-    isGranted = co_await chain->BuyPack(offerData, taken);
-  if (isGranted && self) {
+  Settled got;
+  if (isFree) {
+    got = co_await chain->ClaimPack(offerData.name, taken);
+  } else {
+    const bool isPaid = co_await chain->BuyPack(offerData, taken);
+    if (isPaid) got.ending = Ending::Done;
+  }
+  if (got && self && IsOpen()) {
     PackAccepted();
-  } else if (isGranted) {
-    Coordinator().UpdateProfileData();
+  } else if (got) {
+    Gifts::Open(RewardsOf(pack));
     if (caller) caller->CheckPersistentData();
   } else if (self) {
     LetTake(true);
-    if (isFree) Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("make_sure_connected"));
+    if (isFree) TellWhyNot(got);
   }
 }
 

@@ -1,14 +1,15 @@
 #include "screens/offers/Popup_SpecialOffer.h"
 
 #include "backend/data/DependencyHandler.h"
-#include "frame/ClientCoordinator.h"
+#include "frame/purchases/Gifts.h"
 #include "frame/purchases/Purchases.h"
-#include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "model/Owed.h"
 #include "platform/Guarded.h"
-#include "realtime/RewardClaims.h"
+#include "platform/Settings.h"
+#include "realtime/AccountStorage.h"
+#include "screens/home/OwedThings.h"
 #include "screens/home/buttons/SpecialOfferButton.h"
-#include "screens/rewards/reveal/Popup_Reward.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
@@ -35,7 +36,14 @@ void Popup_SpecialOffer::InitPopupUI() {
     discountText = AmountText(offer.discountPercent) + " % " + Texts()->GetGeneralLocalizedString("discount");
   }
   buyPriceText = Purchases::TomanText(offer.realMoneyPrice);
-  countdown.Last(double(Clock().UtcNow().secsTo(offer.expireDateTime)), [this] { Close(); });
+  Launch("an offer's countdown", CountDown());
+}
+
+// The server's clock decides, here as for the button.
+QCoro::Task<> Popup_SpecialOffer::CountDown() {
+  const QPointer self(this);
+  const QDateTime now = co_await ServiceLocator::Find<AccountStorage>()->GetServerTime();
+  if (self) countdown.Last(double(now.secsTo(mSpecialOfferData.expireDateTime)), [this] { Close(); });
 }
 
 // Points of the tournament stand apart, where they are worth telling of.
@@ -72,14 +80,6 @@ void Popup_SpecialOffer::BuyButton() {
   Launch("buying the special offer", Buy());
 }
 
-static QCoro::Task<> ClaimOffer() {
-  const auto answer = co_await ServiceLocator::Find<RewardClaims>()->ClaimSpecialOfferReward();
-  if (answer)
-    GlobalLogger::Log("Special Offer Persistant Data Updated!");
-  else
-    LogRefusal("Claim of the special offer", answer.Code);
-}
-
 // The purchase has put them on the account: here they are only shown.
 static QCoro::Task<> ProcessRewards(SpecialOfferData offer) {
   QList<BasicReward> rewards;
@@ -88,22 +88,21 @@ static QCoro::Task<> ProcessRewards(SpecialOfferData offer) {
     if (type != CurrencyType::CRC) rewards += *package.basicReward;
   }
   co_await DependencyHandler::NotifyBoosterClaimed(rewards);
-  Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
+  Gifts::Open(rewards);
 }
 
 // Whoever has paid gets all of it, though the offer may end and its popup close meanwhile.
 QCoro::Task<> Popup_SpecialOffer::Buy() {
   const QPointer self(this);
   const QPointer caller(button);
-  const auto account = Account();
   const SpecialOfferData offer = mSpecialOfferData;
+  if (IsBought(offer)) co_return Close();  // from a popup before this one
   loading = true;
   const bool isGranted = co_await ServiceLocator::Find<Purchases>()->Buy(offer.bundleData);
   if (self) loading = false;
   if (!isGranted) co_return;
-  if (!account->NakamaPersistentData) account->NakamaPersistentData.emplace();
-  account->NakamaPersistentData->LastPurchasedSpecialOfferTimeBased = offer.shopPackageName;
-  Launch("the special offer's claim", ClaimOffer());
+  Owed::Remember(Settings::SpecialOfferPaidBy(offer.shopPackageName));
+  Launch("the special offer's claim", SettleOwed());
   if (caller) caller->ReSetupButton();
   if (self) Close();
   co_await ProcessRewards(offer);

@@ -36,6 +36,7 @@ class Popup_SpecialOffer : public AloudPopup {
 
  private:
   void InitPopupUI();
+  QCoro::Task<> CountDown();
   void InitOfferContent();
   void SetGridLayoutGroupProperties(int itemCount);
   QCoro::Task<> Buy();

@@ -1,9 +1,9 @@
 #include "screens/shopitem/BasePopupShopCosmeticItem.h"
 
-#include "backend/requests/Cosmetics.h"
 #include "backend/requests/Profile.h"
 #include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/purchases/CoinsAndGems.h"
 #include "platform/Guarded.h"
 #include "screens/rewards/codes/Popup_Referral.h"
 #include "screens/rewards/path/Popup_Progression.h"
@@ -68,7 +68,7 @@ static void ReportPurchase(const CosmeticKindOf& kind, const PackageData& item, 
 // it shall know.
 QCoro::Task<> BasePopupShopCosmeticItem::Buy() {
   const QPointer self(this);
-  const Action succeeded = succeededAction, failed = failureAction;
+  const Action succeeded = succeededAction;
   const PackageData item = packageData;
   const CosmeticKindOf& own = kind;
   const QString name = nameEn;
@@ -76,23 +76,29 @@ QCoro::Task<> BasePopupShopCosmeticItem::Buy() {
   isBusy = true;
   loadingGO = true;
   log.Started();
-  const auto answer = co_await Ask(std::make_shared<PurchaseWithoutCashRequest>(item.id));
-  if (!answer) {
-    log.Refused(answer.status);
-    if (!self) co_return;  // what would take the popup's place comes no more
-    isBusy = false;
-    loadingGO = false;
-    if (failed) failed();
+  const Settled bought = co_await BuyCosmetic(own, item);
+  if (!bought) {
+    log.Refused(bought.status);
+    if (self) NotBought(bought);  // what would take a closed popup's place comes no more
     co_return;
   }
   log.Bought();
-  ReportPurchase(own, item, name);
-  const bool isRefreshed = co_await Coordinator().UpdateProfileData();
-  log.Refreshed(isRefreshed);
-  if (isRefreshed && succeeded) succeeded();
+  if (!bought.isShared) ReportPurchase(own, item, name);
+  log.Refreshed(own.IsOwned(item.index));
+  if (succeeded) succeeded();
   if (!self) co_return;
   loadingGO = false;
   Close();
+}
+
+// More coins help only whom the server has told so.
+void BasePopupShopCosmeticItem::NotBought(const Settled& end) {
+  isBusy = false;
+  loadingGO = false;
+  if (end.ending == Ending::Unknown || end.IsUntimely())
+    Coordinator().ShowNotice(WhyNotBought(end));
+  else if (failureAction)
+    failureAction();
 }
 
 void BasePopupShopCosmeticItem::SelectAction() {

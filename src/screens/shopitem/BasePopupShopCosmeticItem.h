@@ -7,6 +7,7 @@
 #include "frame/look/CosmeticKinds.h"
 
 struct BaseCosmeticAsset;
+struct Settled;
 
 // What the popups of all cosmetics share: the title, the price, and the one thing that can be done: buy the
 // item, use it, or go where it is earned. How it looks is each popup's own.
@@ -34,7 +35,7 @@ class BasePopupShopCosmeticItem : public AloudPopup {
  protected:
   explicit BasePopupShopCosmeticItem(PackageType type) : kind(*KindOf(type)) {}
 
-  // `succeeded` is called when the profile holds what was bought, `failed` when it couldn't be, and `refresh`
+  // `succeeded` is called when the item is the player's, `failed` when the server refused it, and `refresh`
   // when the item is in use.
   void Open(const PackageData& item, Action succeeded, Action failed, Refresh refresh = {});
   static Refresh WhateverKind(Action refresh);
@@ -55,6 +56,7 @@ class BasePopupShopCosmeticItem : public AloudPopup {
   void ShowState();
   void NotPurchasableAction();
   QCoro::Task<> Buy();
+  void NotBought(const Settled& end);
   QCoro::Task<> Equip();
 
   const CosmeticKindOf& kind;

@@ -1,9 +1,9 @@
 #include "screens/supporters/Popup_PreviewSupporter.h"
 
-#include "backend/requests/Supporters.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "platform/Guarded.h"
+#include "screens/supporters/SpentPlan.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
@@ -30,16 +30,17 @@ void Popup_PreviewSupporter::OnConfirmButton() {
 QCoro::Task<> Popup_PreviewSupporter::UsePlan() {
   const QPointer self(this);
   const Load shown = confirmation.Begin();
-  const auto answer = co_await Ask(std::make_shared<UseSupportPlanRequest>(supportPlan.Id, payload));
+  const Settled used = co_await SpendPlan(supportPlan.Id, payload);
   const auto tell = [](const char* key) {
     Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString(key));
   };
-  if (answer && answer->isUseSupportSucceeded) {
+  if (used) {
     Analytics()->GameAnalyticsDesign("Supporter", "UseSupportSucceeded");
     if (self && IsOpen()) Coordinator().CloseAllPopup();
     co_return tell("successfully_registered");
   }
-  if (!answer) GlobalLogger::Log(QString::number(answer.status));
-  Analytics()->GameAnalyticsDesign("Supporter", answer ? "UseSupportUnSucceeded" : "UseSupportFailed");
+  GlobalLogger::Log(QString::number(used.status));
+  const bool isAnswered = used.status / 100 == 2;
+  Analytics()->GameAnalyticsDesign("Supporter", isAnswered ? "UseSupportUnSucceeded" : "UseSupportFailed");
   tell("sponsor_information_unsuccessful");
 }

@@ -3,6 +3,7 @@
 #include "backend/requests/Supporters.h"
 #include "platform/Guarded.h"
 #include "screens/supporters/SavedCard.h"
+#include "screens/supporters/SpentPlan.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 
@@ -19,7 +20,7 @@ static QCoro::Task<> RefuseSupportPlanPackage() {
   const auto unused = std::ranges::find(plans, false, &SupportPlan::Used);
   if (unused == plans.end()) co_return;
   const JsonObject body{{"message", ToJsonText(SavedCard::Message())}, {"social_links", JsonObject()}};
-  const auto used = co_await Ask(std::make_shared<UseSupportPlanRequest>(unused->Id, body));
+  const Settled used = co_await SpendPlan(unused->Id, body);
   if (!used) GlobalLogger::Log(QString::number(used.status));
 }
 

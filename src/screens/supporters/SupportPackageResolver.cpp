@@ -1,6 +1,7 @@
 #include "screens/supporters/SupportPackageResolver.h"
 
 #include "backend/requests/Supporters.h"
+#include "backend/session/Spending.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
@@ -20,21 +21,25 @@ void OfferCard(const QPointer<Panel>& asked, std::optional<Plans> plans) {
   Coordinator().ShowOneByOne();
 }
 
+qint64 Points() {
+  return Account()->wallet->GetCurrency(CurrencyType::SPP);
+}
+
 bool HasEnoughPoints() {
   const auto& package = Configuration()->SupportPlanPackage;
-  const qint64 points = Account()->wallet->GetCurrency(CurrencyType::SPP);
-  return package && points > 0 && points >= package->CostAmount;
+  return package && Points() > 0 && Points() >= package->CostAmount;
 }
 
 QCoro::Task<> Purchase() {
   const auto package = Configuration()->SupportPlanPackage;
   if (!package) co_return;
   const QPointer asked = Coordinator().PanelAtDepth<Panel>(1);
-  const auto answer = co_await Ask(std::make_shared<PurchaseSupportPackageRequest>(package->Id));
-  if (!answer) co_return GlobalLogger::Log(QString::number(answer.status));
-  if (!answer->isPurchaseSucceeded) co_return;
-  Coordinator().UpdateProfileData();  // the points are spent
-  OfferCard(asked, {});
+  const Spent bought =
+      co_await Spend("a supporter's package", std::make_shared<PurchaseSupportPackageRequest>(package->Id),
+                     InProfile([points = Points()] { return Points() < points; }));
+  if (!bought) co_return GlobalLogger::Log(QString::number(bought.status));
+  const bool isRefused = bought.answer && !bought.answer->isPurchaseSucceeded;
+  if (!isRefused) OfferCard(asked, {});
 }
 
 QCoro::Task<> OfferWaitingPlan() {

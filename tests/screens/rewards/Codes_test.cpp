@@ -47,7 +47,7 @@ TEST_F(Codes, AGiftCodeThatIsRefusedCanBeMended) {
   } cases[] = {{"", 0, "enter_desired_giftcode"},
                {"NONE", 0, "incorrect_gift_id"},
                {"LUDO", 400, "code_already_used"},
-               {"LUDO", 500, "code_already_used"}};  // nothing new is said
+               {"LUDO", 500, "internet_connection_error"}};
   for (const auto& [code, status, error] : cases) {
     if (status) server.Disturb(gift, {.status = status});
     popup->giftCodeInputText = code;
@@ -79,6 +79,24 @@ TEST_F(Codes, AGiftIsBookedAndShownOnceAlsoWhenItsPopupHasClosed) {
   ASSERT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
   EXPECT_TRUE(isTold) << "the lobby knows it before the cards come";
   EXPECT_TRUE(other->IsOpen());
+}
+
+TEST_F(Codes, ALateGiftWaitsForTheEndOfAMatch) {
+  const PlayerAccount& player = *server.backend().accounts.Numbered(Account()->Id().toInt());
+  auto* popup = Open<Popup_GiftCode>();
+  popup->giftCodeInputText = "GEMS";
+  server.Disturb(gift, {.delay = 50});
+  popup->OkButtonClick();
+  coordinator.CloseAllPopup();
+  coordinator.OpenPanel<Panel_OfflineLudoGame>(false);
+  const auto isInWallet = [&] {
+    return Account()->wallet->GetCurrency(CurrencyType::Gem) == player.wallet.at("Gem");
+  };
+  ASSERT_TRUE(Until([&] { return player.claimed.contains("gift GEMS") && isInWallet(); }));
+  Pass(3);
+  EXPECT_FALSE(Shown<Popup_Reward>());
+  coordinator.OpenHome();
+  EXPECT_TRUE(Shown<Popup_Reward>());
 }
 
 TEST_F(Codes, AnInvitationIsTheInvitersNumber) {
@@ -116,7 +134,7 @@ TEST_F(Codes, WhoeverWasInvitedGetsARewardAndAFriend) {
   EXPECT_EQ(inviter.invited.size(), 1);
   EXPECT_EQ(analytics->sent.filter("ReferredReward").filter("Resource Coin").size(), 1)
       << "its five gems count as coins";
-  EXPECT_EQ(analytics->sent.filter("RequestSent").size(), 1);
+  EXPECT_TRUE(Until([&] { return analytics->sent.filter("RequestSent").size() == 1; }));
 }
 
 // An inviter can be unknown to the realtime server.

@@ -7,7 +7,7 @@
 #include "services/analytics/BIManager.h"
 #include "services/analytics/FirebaseInit.h"
 #include "services/texts/Localization.h"
-#include "services/texts/LudoExtension.h"
+#include "services/texts/UtilityService.h"
 #include "tests/app/GameFixture.h"
 #include "tests/app/OnlineFixture.h"
 
@@ -102,7 +102,7 @@ TEST_F(DailyReward, OneButtonClaimsTheDayAndThenTheMilestone) {
   const qint64 coins = Account()->wallet->GetCurrency(Coin);
   const QString level = QString::number(Account()->userModel->level);
   AnswerClaim(200, R"([{"currency_name":"coin","amount":120,"index":0}])");
-  server.Disturb("api/player/", {.status = 500, .times = 9});  // the profile can't be had
+  server.Disturb("api/player/", {.status = 500, .times = 99});  // the profile can't be had
   popup->ClaimReward();
   EXPECT_EQ(analytics->sent.filter("LoginStreakDay7").size(), 1);
   popup->ClaimReward();
@@ -130,20 +130,40 @@ TEST_F(DailyReward, StaysClaimableUntilTheServerRefuses) {
   const struct {
     int code;  // 0: the connection breaks
     bool stays;
-  } cases[] = {{0, true}, {500, true}, {406, false}, {409, false}};
-  for (const auto& [code, stays] : cases) {
+    const char* notice;
+  } cases[] = {{0, true, "internet_connection_error"},
+               {500, true, "internet_connection_error"},
+               {406, false, "recived_prizes"},
+               {409, false, "recived_prizes"}};
+  for (const auto& [code, stays, notice] : cases) {
     const NakamaRewardRecords& records = Know(7, 14, true, false);
     auto* popup = Open();
     code ? AnswerClaim(code) : server.Disturb(claim, {.cut = true});
     popup->ClaimReward();
     ASSERT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>(); }));
-    EXPECT_EQ(
-        Shown<Popup_SmoothMessage>()->text.value().contains(LudoExtension::ToFixFarsi(QString::number(code))),
-        code != 406);
+    EXPECT_EQ(Shown<Popup_SmoothMessage>()->text, Texts()->GetGeneralLocalizedString(notice));
     EXPECT_EQ(records.EligibleLoginStreak, stays) << code;
     coordinator.BackKey();
-    EXPECT_FALSE(Shown<Popup_DailyLoginReward>());
+    EXPECT_EQ(Shown<Popup_DailyLoginReward>() && popup->claimButtonInteractable, stays);
   }
+}
+
+// The server told what is due before midnight.
+TEST_F(DailyReward, ADayThatHasBegunMeanwhileIsTheServersToDecide) {
+  Know(3, 3, false, false);
+  auto* popup = coordinator.OpenPopup<Popup_DailyLoginReward>(true);
+  popup->Setup(*Account()->NakamaRewardRecords, false);
+  ASSERT_TRUE(Until([=] { return popup->claimButtonInteractable.value(); }));
+  popup->ClaimReward();
+  EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
+}
+
+TEST_F(DailyReward, TheWeekIsFilledOnceItsListHasCome) {
+  Configuration()->DailyLoginRewards.Clear();
+  Know(1, 1, true, false);
+  Popup_DailyLoginReward::OpenIfDue();
+  EXPECT_TRUE(Until(
+      [&] { return Shown<Popup_DailyLoginReward>()->dailyLoginRewards.at(0)->rewardIcons.size() > 0; }));
 }
 
 // What was granted is the player's, wherever he is by then.

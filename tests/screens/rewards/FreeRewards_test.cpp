@@ -64,9 +64,8 @@ TEST_F(FreeRewardsHub, WhatWasTakenClosesTheList) {
   Row(Instagram)->Click();
   ASSERT_TRUE(Until([&] { return !hub->loadingObject; }));
   EXPECT_EQ(Rows(), "Reffered GiftCode DailyLoginReward LinkAccount Rubika Bale Instagram");
-  EXPECT_EQ(Shown<Popup>(), hub);
-  Row(Instagram)->Click();
   EXPECT_TRUE(Shown<Popup_SmoothMessage>());
+  Row(Instagram)->Click();
   EXPECT_EQ(server.CountSeen(claiming), 1);
 }
 
@@ -102,8 +101,9 @@ TEST_F(FreeRewardsHub, ChannelsBelongToTheHomeRegion) {
 
 TEST_F(FreeRewardsHub, EachNicheHasAClockOfItsOwn) {
   Localization::Instance().Select(0);
-  const QDateTime now = QDateTime::currentDateTimeUtc();
+  const QDateTime now = QDateTime::fromSecsSinceEpoch(QDateTime::currentSecsSinceEpoch(), Qt::UTC);
   Clock().SetUtcNow(now);
+  configuration->SetServerTime(now.toSecsSinceEpoch());
   PeriodicRewardRecord& daily = configuration->PeriodicRewards[PeriodicRewardType::Daily];
   daily.lastRecivedTime = now.addSecs(3 - daily.timeSpan);
   server.Disturb("api/player/lucky_wheel/", {.status = 500, .times = 9});

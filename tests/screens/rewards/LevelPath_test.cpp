@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "frame/popups/Popup_SmoothMessage.h"
 #include "match/Panel_OfflineLudoGame.h"
 #include "platform/Settings.h"
 #include "screens/home/Popup_RateUs.h"
@@ -82,7 +83,7 @@ TEST_F(LevelPath, OnlyAChestThatIsTakenMakesRoomForTheNext) {
     AnswerClaim(code);
     Claim(path);
     EXPECT_EQ(path->target, target) << code;
-    EXPECT_TRUE(Shown<Popup_Progression>()) << "nothing was won";
+    EXPECT_TRUE(Shown<Popup_SmoothMessage>()) << "nothing was won";
   }
 }
 

@@ -69,19 +69,19 @@ TEST_F(Reveal, EachTouchTurnsTheNextCardUntilAllLieTogether) {
   EXPECT_FALSE(Coordinator().PopupIsUp<Popup_Reward>());
 }
 
-TEST_F(Reveal, ALevelsChestRunsAheadOfTheWallet) {
+TEST_F(Reveal, ALevelsChestCountsUpToTheWallet) {
   auto* chest = Open<Popup_Chest>({{{Coin, 25}}, {{SPP, 3}}});
   EXPECT_NEAR(RunUntil([=] { return chest->currentRewardItem != nullptr; }), 1.2, 0.02);
   const ChestItemPresenter& card = *chest->currentRewardItem.value();
   Run(0.9);
-  EXPECT_EQ(card.amountText.value(), "1000");
+  EXPECT_EQ(card.amountText.value(), "975");
   QStringList counted;
   while (!card.finished) {
     Frame();
-    if (counted.value(counted.size() - 1) != card.amountText && card.amountText.value() != "1000")
+    if (counted.value(counted.size() - 1) != card.amountText && card.amountText.value() != "975")
       counted += card.amountText;
   }
-  EXPECT_EQ(counted.join(' '), "1002 1004 1006 1008 1010 1012 1014 1016 1018 1020 1025");
+  EXPECT_EQ(counted.join(' '), "977 979 981 983 985 987 989 991 993 995 1000");
   chest->DoBasedState();
   Finish(chest);
   chest->DoBasedState();

@@ -1,6 +1,6 @@
 #include "screens/clan/donations/DonationRequestItem.h"
 
-#include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
@@ -55,9 +55,8 @@ static void ReportFailure(const char* what, int status) {
 
 // Giving
 
-static void BookDonation(const GroupDonationRequestData& request) {
+static void CelebrateDonation(const GroupDonationRequestData& request) {
   const auto events = Events();
-  Profile()->Book(CurrencyType::Gem, -request.Cost);
   events->CallStartDonateXpAnimation(request.GroupXpRewardCount, request.UserXpRewardCount);
   events->CallUpdateCanDonateCountText();
   const auto analytics = Analytics();
@@ -67,7 +66,10 @@ static void BookDonation(const GroupDonationRequestData& request) {
   analytics->GameAnalyticsResource(false, CurrencyType::Gem, request.Cost, "Donation", true);
 }
 
-static void TellWhyNot(int status, const QString& messageId) {
+static void TellWhyNot(const Settled& end, const QString& messageId) {
+  const int status = end.status;
+  if (end.ending == Ending::Unknown)
+    return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"), false);
   switch (status) {
     case 402:
       Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_enough_gem"), false);
@@ -92,14 +94,22 @@ void DonationRequestItem::DonateRequest() {
   if (!answering) Launch("a donation", Donate());
 }
 
+static qint64 Gems() {
+  return Account()->wallet->GetCurrency(CurrencyType::Gem);
+}
+
 // Here nothing is drawn anew: the server writes the request's message again.
 QCoro::Task<> DonationRequestItem::Donate() {
   const Load rest = answers.Begin();
   const QString id = messageId;
   const GroupDonationRequestData given = request;
-  const int status = co_await ServiceLocator::Find<ClanDonations>()->SendDonateRequest(id);
-  if (status / 100 != 2) co_return TellWhyNot(status, id);
-  BookDonation(given);
+  const auto clan = ServiceLocator::Find<ClanDonations>();
+  const qint64 left = Gems() - given.Cost;
+  const auto isPaid = InProfile([left] { return Gems() <= left; });
+  const auto donate = [clan, id] { return clan->SendDonateRequest(id); };
+  const Settled donated = co_await Spend("a donation to " + id, donate, isPaid);
+  if (!donated) co_return TellWhyNot(donated, id);
+  CelebrateDonation(given);
   const auto users = ServiceLocator::Find<UserRecords>();
   co_await users->TryUpdateNakamaUser(Account()->userModel->RealtimeName());
 }

@@ -1,8 +1,11 @@
 #include "screens/clan/settings/ClanCharge.h"
 
 #include "backend/requests/ClanCosts.h"
+#include "backend/session/OwnProfile.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "model/Owed.h"
+#include "platform/EnumName.h"
 #include "platform/Settings.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
@@ -21,20 +24,33 @@ ClanCharge::Price ClanCharge::PriceOf(GroupCost what) {
   return {AmountText(cost.amount, cost.bundleCostType), isGem ? assets->GetGem() : assets->GetCoin()};
 }
 
-QCoro::Task<int> ClanCharge::Pay(GroupCost what) {
-  const QString player = Account()->userModel->velmoraNumericId;
-  if (!player.isEmpty() && KeyValueStore::Instance().Get(PaidBy(what)) == player) co_return 200;
-  const auto analytics = Analytics();
-  const auto configuration = Configuration();
-  const auto answer = co_await Ask(std::make_shared<GroupCostRequest>(what));
-  if (!answer) co_return answer.status;
-  KeyValueStore::Instance().Set(PaidBy(what), player);
-  if (const BundleCost* cost = configuration->groupCosts.Find(what))
-    analytics->GameAnalyticsResource(false, cost->bundleCostType, cost->amount,
-                                     what == GroupCost::Create ? "CreateGroup" : "Other", true);
-  co_return 200;
+// Nothing but the balance tells whether the price was taken. So what it was before is known until then.
+static QCoro::Task<Settled> Charge(GroupCost what, BundleCost cost) {
+  static std::map<std::pair<QString, GroupCost>, qint64> balances;
+  const auto balance = [cost] { return Account()->wallet->GetCurrency(cost.bundleCostType); };
+  const auto payment = std::pair(Account()->Id(), what);
+  const qint64 before = balances.try_emplace(payment, balance()).first->second;
+  const auto isTaken = [=] { return cost.amount > 0 && balance() <= before - cost.amount; };
+  const auto request = std::make_shared<GroupCostRequest>(what);
+  const Settled paid = co_await Spend("a clan's price " + EnumName(what), request, InProfile(isTaken));
+  if (paid.ending != Ending::Unknown) balances.erase(payment);
+  co_return paid;
+}
+
+QCoro::Task<Settled> ClanCharge::Pay(GroupCost what) {
+  if (Owed::IsOwed(PaidBy(what))) co_return Settled{Ending::Done, 200};
+  const BundleCost cost = Configuration()->groupCosts.Get(what);
+  const bool isKnown = co_await Profile()->Refresh(5);
+  if (!isKnown) co_return Settled();
+  const Settled paid = co_await Charge(what, cost);
+  if (!paid) co_return paid;
+  Owed::Remember(PaidBy(what));
+  if (cost.amount > 0 && !paid.isShared)
+    Analytics()->GameAnalyticsResource(false, cost.bundleCostType, cost.amount,
+                                       what == GroupCost::Create ? "CreateGroup" : "Other", true);
+  co_return paid;
 }
 
 void ClanCharge::Settle(GroupCost what) {
-  KeyValueStore::Instance().Delete(PaidBy(what));
+  Owed::Settle(PaidBy(what));
 }

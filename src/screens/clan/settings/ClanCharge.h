@@ -1,8 +1,8 @@
 #pragma once
 
-#include <QCoro/QCoroTask>
 #include <QUrl>
 
+#include "backend/session/Spending.h"
 #include "model/Configuration.h"
 
 // What it costs to found a clan and to rename it. Whoever paid and got nothing for it isn't charged again.
@@ -14,7 +14,7 @@ struct Price {  // empty while none is known
 };
 Price PriceOf(GroupCost what);
 
-QCoro::Task<int> Pay(GroupCost what);  // the status: 200 when it is paid, now or before
-void Settle(GroupCost what);           // what was paid for is there
+QCoro::Task<Settled> Pay(GroupCost what);  // done when it is paid, now or before
+void Settle(GroupCost what);               // what was paid for is there
 
 }  // namespace ClanCharge

@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/look/ClanLook.h"
+#include "frame/purchases/CoinsAndGems.h"
 #include "realtime/social/ClanSettings.h"
 #include "screens/clan/settings/ClanCharge.h"
 #include "screens/clan/settings/ClanName.h"
@@ -55,17 +56,25 @@ QCoro::Task<> Popup_ChangeGroupName::Rename() {
   const bool isTaken = co_await ServiceLocator::Find<ClanDirectory>()->GroupNameExists(name);
   if (!self || !IsOpen()) co_return;
   if (isTaken) co_return ShowError("clan_name_exists");
-  const int paid = co_await ClanCharge::Pay(GroupCost::ChangeName);
-  if (paid != 200) {
-    if (!self || !IsOpen()) co_return;
-    if (paid == 402 && IsAtHome()) OpenShopTab();
-    co_return ShowError(paid == 0 ? "internet_connection_error" : "name_not_acceptable");
+  const Settled paid = co_await ClanCharge::Pay(GroupCost::ChangeName);
+  if (!paid) {
+    if (self && IsOpen()) ChargeFailed(paid);
+    co_return;
   }
   const bool isRenamed = co_await SaveName(name);
   if (isRenamed) ClanCharge::Settle(GroupCost::ChangeName);
   if (self && isRenamed) Close();
   if (self && !isRenamed) ShowError("failed_create_clan");
   co_await Coordinator().UpdateProfileData();
+}
+
+void Popup_ChangeGroupName::ChargeFailed(const Settled& end) {
+  if (end.ending == Ending::Unknown || end.IsUntimely()) {
+    nameError = WhyNotBought(end);
+    return;
+  }
+  if (end.status == 402 && IsAtHome()) OpenShopTab();
+  ShowError("name_not_acceptable");
 }
 
 void Popup_ChangeGroupName::Close() {

@@ -6,6 +6,8 @@
 #include "frame/ClickPopup.h"
 #include "frame/Load.h"
 
+struct Settled;
+
 // A new name for the own clan. It is paid first.
 class Popup_ChangeGroupName : public ClickPopup {
   Q_OBJECT
@@ -26,6 +28,7 @@ class Popup_ChangeGroupName : public ClickPopup {
 
  private:
   QCoro::Task<> Rename();
+  void ChargeFailed(const Settled& end);
   void ShowError(const char* key);
 
   std::function<void()> doneAction;

@@ -1,6 +1,7 @@
 #include "screens/clan/settings/Popup_CreateGroup.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/purchases/CoinsAndGems.h"
 #include "screens/clan/settings/ClanCharge.h"
 #include "screens/clan/settings/ClanName.h"
 #include "screens/home/HomeTabs.h"
@@ -47,8 +48,8 @@ QCoro::Task<> Popup_CreateGroup::Create() {
   const GroupSettingOpsStatus refusal = co_await settings->WhyNotCreate(name);
   if (!self || !IsOpen()) co_return;
   if (refusal != Success) co_return Refuse(refusal, "clan_name_exists");
-  const int paid = co_await ClanCharge::Pay(GroupCost::Create);
-  if (paid != 200) {
+  const Settled paid = co_await ClanCharge::Pay(GroupCost::Create);
+  if (!paid) {
     if (self && IsOpen()) ChargeFailed(paid);
     co_return;
   }
@@ -66,10 +67,10 @@ QCoro::Task<> Popup_CreateGroup::Create() {
   co_await Coordinator().UpdateProfileData();
 }
 
-void Popup_CreateGroup::ChargeFailed(int status) {
-  if (status != 402) {
-    nameError = Texts()->GetGeneralLocalizedString(status == 0 ? "internet_connection_error"
-                                                               : "invalid_name_entered");
+void Popup_CreateGroup::ChargeFailed(const Settled& end) {
+  if (end.status != 402) {
+    const bool isRefusal = end.ending == Ending::Refused && !end.IsUntimely();
+    nameError = isRefusal ? Texts()->GetGeneralLocalizedString("invalid_name_entered") : WhyNotBought(end);
     return;
   }
   if (IsAtHome()) OpenShopTab();

@@ -4,6 +4,8 @@
 
 #include "screens/clan/settings/ClanFormPopup.h"
 
+struct Settled;
+
 // Founds a clan, once it is paid.
 class Popup_CreateGroup : public ClanFormPopup {
   Q_OBJECT
@@ -22,7 +24,7 @@ class Popup_CreateGroup : public ClanFormPopup {
 
  private:
   QCoro::Task<> Create();
-  void ChargeFailed(int status);
+  void ChargeFailed(const Settled& end);
   void Refuse(GroupSettingOpsStatus status, const char* whenTaken);
 
   std::function<void()> onGroupCreated;

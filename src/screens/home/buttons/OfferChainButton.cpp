@@ -26,10 +26,11 @@ QCoro::Task<> OfferChainButton::Decide(bool mayOpen) {
   if (!self) co_return;
   const auto storage = ServiceLocator::Find<AccountStorage>();
   if (IsOnline() && chain.Offer()) co_await storage->GetPersistentData();
+  const QDateTime now = co_await storage->GetServerTime();
   if (!self) co_return;
   const auto& offer = chain.Offer();
   const int taken = offer ? chain.Taken(Account()->NakamaPersistentData, offer->name) : 0;
-  const qint64 left = Clock().UtcNow().secsTo(chain.End());
+  const qint64 left = now.secsTo(chain.End());
   const bool active = IsOnline() && IsForPlayer() && left > 0 && chain.HasPackAfter(taken);
   if (active)
     countdown.Last(double(left), [this] { shown = false; });

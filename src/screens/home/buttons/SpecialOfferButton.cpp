@@ -5,6 +5,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "realtime/AccountStorage.h"
+#include "screens/home/OwedThings.h"
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "services/audio/AudioManager.h"
 
@@ -21,15 +22,13 @@ QCoro::Task<> SpecialOfferButton::ShowOffer() {
   const QPointer self(this);
   const SpecialOfferData offer = *Configuration()->SpecialOfferTimeBased;
   const auto storage = ServiceLocator::Find<AccountStorage>();
-  const auto stored = co_await storage->GetPersistentData();
-  const QString bought = stored.value_or(NakamaPersistentData()).LastPurchasedSpecialOfferTimeBased;
+  if (!IsBought(offer)) co_await storage->GetPersistentData();
   if (!self) co_return;
-  if (!bought.isEmpty() && bought == offer.shopPackageName) {
+  if (IsBought(offer)) {
     countdown.Stop();
     shown = false;
     co_return;
   }
-  CountDown(Clock().UtcNow().secsTo(offer.expireDateTime));  // until the server has told the time
   const QDateTime now = co_await storage->GetServerTime();
   if (!self) co_return;
   CountDown(now.secsTo(offer.expireDateTime));

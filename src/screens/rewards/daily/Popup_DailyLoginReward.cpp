@@ -117,11 +117,12 @@ static void ReportDailyReward(const QString& what, qsizetype times) {
   for (qsizetype i = 0; i < times; ++i) Analytics()->GameAnalyticsDesign("Daily login", "Claim", what, level);
 }
 
-// Only newer records than those that were known tell of a claim.
+// Newer records than those that were known tell of a claim, or the wallet does.
 Truth Popup_DailyLoginReward::IsClaimed(const Kind& kind) const {
-  return InClaims([known = records.CalculationUnixDate, isEligible = kind.isEligible] {
+  return InClaims([before = Belongings(), known = records.CalculationUnixDate, isEligible = kind.isEligible] {
     const auto& now = Account()->NakamaRewardRecords;
-    return now && now->CalculationUnixDate > known && !((*now).*isEligible);
+    const bool isTold = now && now->CalculationUnixDate > known && !((*now).*isEligible);
+    return isTold || !before.Gained().isEmpty();
   });
 }
 
