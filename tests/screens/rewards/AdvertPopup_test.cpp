@@ -30,8 +30,9 @@ struct AdvertPopup : OnlineFixture {
 TEST_F(AdvertPopup, BeforeItsTimeItCountsDownAndPlaysNoAdvert) {
   Localization::Instance().Select(0);
   Clock().SetUtcNow(Clock().UtcNow());
-  Account()->NakamaRewardRecords->NextGemTime = Clock().UtcNow().toSecsSinceEpoch() + 3606;
-  Configuration()->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = Clock().UtcNow();
+  const QDateTime now = Configuration()->GetCurrentServerTimeUtc();
+  Account()->NakamaRewardRecords->NextGemTime = now.toSecsSinceEpoch() + 3606;
+  Configuration()->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = now;
   for (const AdType type : {AdType::Gem, AdType::DailyReward}) {
     const auto popup = Open(type);
     EXPECT_FALSE(popup->ready);

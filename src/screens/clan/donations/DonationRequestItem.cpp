@@ -106,10 +106,14 @@ QCoro::Task<> DonationRequestItem::Donate() {
   const auto clan = ServiceLocator::Find<ClanDonations>();
   const qint64 left = Gems() - given.Cost;
   const auto isPaid = InProfile([left] { return Gems() <= left; });
-  const auto donate = [clan, id] { return clan->SendDonateRequest(id); };
+  const auto donate = [clan, id, given]() -> QCoro::Task<int> {
+    const int status = co_await clan->SendDonateRequest(id);
+    if (status / 100 == 2) CelebrateDonation(given);  // the player's experience grows before his eyes
+    co_return status;
+  };
   const Settled donated = co_await Spend("a donation to " + id, donate, isPaid);
   if (!donated) co_return TellWhyNot(donated, id);
-  CelebrateDonation(given);
+  if (donated.status / 100 != 2) CelebrateDonation(given);  // the answer was lost
   const auto users = ServiceLocator::Find<UserRecords>();
   co_await users->TryUpdateNakamaUser(Account()->userModel->RealtimeName());
 }
