@@ -10,7 +10,7 @@ foreach(template ${templates})
     set_source_files_properties(${template} PROPERTIES QT_QML_SKIP_QMLDIR_ENTRY TRUE)
   endif()
 endforeach()
-set_source_files_properties(src/frame/ui/Theme.qml PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+set_source_files_properties(src/frame/ui/Paints.qml src/frame/ui/Theme.qml PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
 
 add_library(client STATIC ${sources})
 target_include_directories(client PUBLIC src)

@@ -8,10 +8,11 @@ namespace server {
 
 namespace {
 
-constexpr Words cupBegan{"The Lantern Cup has begun: play with your friends and earn more points!",
-                         "جام فانوس‌ها شروع شد: با دوستانت بازی کن و امتیاز بیشتری "
-                         "بگیر!",
-                         "بدأت كأس الفوانيس: العب مع أصدقائك واجمع نقاطًا أكثر!"};
+constexpr Words cupBegan{
+    "The Lantern Cup has begun: play with your friends and earn more points!",
+    "جام فانوس‌ها شروع شد: با دوستانت بازی کن و امتیاز بیشتری "
+    "بگیر!",
+    "بدأت كأس الفوانيس: العب مع أصدقائك واجمع نقاطًا أكثر!"};
 constexpr Words freeCoins{"The code LUDO brings free coins",
                           "با کد LUDO سکه‌ی رایگان بگیر",
                           "الرمز LUDO يمنحك عملات مجانية"};

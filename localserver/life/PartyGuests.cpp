@@ -6,7 +6,7 @@ namespace server {
 
 static const QStringList greetings{"سلام!", "بزن بریم!", "Hi!", "مرحبا!", "من آماده‌ام"};
 static const QStringList guestAnswers{"باشه", "ایول!",      "بریم!",
-                                 "یالا", "Good luck!", "این دفعه می‌بریم"};
+                                      "یالا", "Good luck!", "این دفعه می‌بریم"};
 static const QString farewell = "باید بروم، بعداً!";
 
 PartyGuests::PartyGuests(Residents& residents) : PartyTalk(residents) {

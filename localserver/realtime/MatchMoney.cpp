@@ -1,5 +1,7 @@
 #include "localserver/realtime/MatchMoney.h"
 
+#include "engine/RerollSurcharge.h"
+
 namespace server {
 
 void MatchMoney::TakeEntry(MatchSeats& seats) const {
@@ -35,12 +37,11 @@ void MatchMoney::Reward(const MatchSeats& seats, PlayerGameID winner) const {
 }
 
 bool MatchMoney::PayReroll(MatchSeat& seat) const {
-  static constexpr int surcharges[] = {0, 3, 5, 8};
   PlayerAccount* account = AccountOf(seat);
   if (account && account->wallet["TokenReroll"] > 0) {
     --account->wallet["TokenReroll"];
   } else {
-    const int price = 2 + surcharges[std::min(seat.gemRerolls, 3)];
+    const int price = 2 + RerollSurcharge(seat.gemRerolls);
     if (account && account->wallet["Gem"] < price) return false;
     if (account) account->wallet["Gem"] -= price;
     ++seat.gemRerolls;

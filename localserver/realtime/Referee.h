@@ -17,7 +17,7 @@ struct MatchPace {
   double roll = 1.15;
   double hop = 0.13;  // of a piece, to the next square
   double capture = 1;
-  double thinking = 0.6;    // of bots, and of the server for who is away
+  double thinking = 0.6;  // of bots, and of the server for who is away
   double answering = 6;   // a player's own clock runs for five
   double offering = 3.5;  // a roll that leads nowhere may still be bought anew
 };

@@ -19,7 +19,7 @@ QCoro::Task<bool> ServerConfigFile::GetServerConfigAsync() {
   if (configuration->productionEnvironment == ProductionEnvironment::Stage)
     co_return false;  // it names the players' server
   GlobalLogger::LogWarning("Getting server config ...");
-  const bool foreign = configuration->productionEnvironment == ProductionEnvironment::ForeignProduction;
+  const bool foreign = configuration->IsForeign();
   const QString address = configuration->gameConfig->serverConfigAddress +
                           (foreign ? "Foreign-Server-Config.txt" : "Domestic-Server-Config.txt");
 

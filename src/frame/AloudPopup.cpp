@@ -7,5 +7,5 @@ void AloudPopup::Close() {
   IsCloseCalled = true;
   AudioManager::Instance().Play("OUT");
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
+  TakeAway();
 }

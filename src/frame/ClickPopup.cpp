@@ -6,5 +6,5 @@ void ClickPopup::Close() {
   if (!IsOpen()) return;
   IsCloseCalled = true;
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
+  TakeAway();
 }

@@ -15,6 +15,7 @@ Window {
         id: stage
 
         readonly property real fit: Math.min(window.width / 1080, window.height / 1920)
+        readonly property real sharpness: fit * Screen.devicePixelRatio
 
         width: 1080
         height: Math.min(window.height / fit, 2520)
@@ -22,14 +23,13 @@ Window {
         scale: fit
         LayoutMirroring.enabled: Theme.rightToLeft
         LayoutMirroring.childrenInherit: true
+        onSharpnessChanged: resized.restart()
+        onHeightChanged: resized.restart()
+        Component.onCompleted: resized.triggered()
 
         // Also after a line to write in had the focus and went with its popup.
         Shortcut { sequences: ["Esc", "Back"]; onActivated: ClientCoordinator.BackKey() }
 
-        readonly property real sharpness: fit * Screen.devicePixelRatio
-        onSharpnessChanged: resized.restart()
-        onHeightChanged: resized.restart()
-        Component.onCompleted: resized.triggered()
         Timer {  // while the window is being dragged, no picture is drawn anew
             id: resized
 

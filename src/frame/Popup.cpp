@@ -8,14 +8,18 @@ bool Popup::IsOpen() const {
 }
 
 void Popup::Close() {
+  TakeAway();
+}
+
+void Popup::TakeAway() {
   if (host)
-    host->Popup::Close();
+    host->TakeAway();
   else if (IsOpen())
     Coordinator().Back(this);
 }
 
 void Popup::OnEscapeButton() {
-  if (IsEscapeButtonEnabled) Popup::Close();
+  if (IsEscapeButtonEnabled) TakeAway();
 }
 
 void Popup::Appear() {

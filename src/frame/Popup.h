@@ -18,7 +18,8 @@ class Popup : public Screen {
   Popup* host = nullptr;
 
   bool IsOpen() const;    // not yet closed, replaced or taken away by a reload
-  void Close() override;  // without a sound; whoever is gone already closes nothing
+  void Close() override;  // by the player: most are heard then, and some do more
+  void TakeAway();        // without a sound; whoever is gone already stays so
   void OnEscapeButton() override;
 
   void InitCanvas() { sortingOrder = Index + 6; }

@@ -7,7 +7,9 @@ Column {
 
     spacing: Theme.gap
     width: 960
-    add: Transition { NumberAnimation { property: "scale"; from: 0.8; to: 1; duration: Theme.popupTime; easing.type: Easing.OutBack } }
+    add: Transition {
+        NumberAnimation { property: "scale"; from: 0.8; to: 1; duration: Theme.popupTime; easing.type: Easing.OutBack }
+    }
     move: Transition {
         NumberAnimation { property: "y"; duration: Theme.popupTime; easing.type: Easing.OutCubic }
         NumberAnimation { property: "scale"; to: 1; duration: Theme.popupTime }  // one that was still growing

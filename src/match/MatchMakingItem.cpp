@@ -1,7 +1,7 @@
 #include "match/MatchMakingItem.h"
 
 #include "model/AccountManager.h"
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 #include "services/audio/AudioManager.h"
@@ -32,6 +32,6 @@ void MatchMakingItem::SetFakeFound() {
 }
 
 void MatchMakingItem::SetCrown() {
-  winnerCrown = Configuration()->IsForeign() || ClientState::isVarezoduNabar;
+  winnerCrown = CurrentEdition() != Edition::Publisher;
   if (winnerCrown) AudioManager::Instance().Play("WINNER-CROWN");
 }

@@ -50,7 +50,7 @@ class Panel_LudoGame : public Panel, public ILudoGameViewPort {
   // How a wait of this device's player was answered; the online panel counts time-outs.
   virtual void OnAnswered(DoneActionType /*type*/, PlayerGameID /*player*/) {}
   virtual bool CloseWhatIsOpen();  // on the table, if anything: the back key closes that first
-  virtual void TearDown() = 0;  // what only this kind of match holds; runs once, before the board goes
+  virtual void TearDown() = 0;     // what only this kind of match holds; runs once, before the board goes
 
   void Trace(const QString& line, const QColor& color = Qt::white) const;
   void ShowBoardBackground(int boardIndex);

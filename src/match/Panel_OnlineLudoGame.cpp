@@ -2,6 +2,7 @@
 
 #include "engine/GlobalVariables.h"
 #include "engine/OnlineCommandInvoker.h"
+#include "engine/RerollSurcharge.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
@@ -146,10 +147,9 @@ void Panel_OnlineLudoGame::OnPlayerStateUpdate(PlayerState state) {
 
 BundleCost Panel_OnlineLudoGame::GetPlayerRerollCost() const {
   if (acceptedReroll) return *acceptedReroll;
-  static constexpr int surcharges[] = {0, 3, 5, 8};
   const int paid = KeyValueStore::Instance().Get(Settings::PaidRerolls);
   BundleCost price = UtilityService::GetCostToUse(Configuration()->rerollCost);
-  if (price.bundleCostType != CurrencyType::TokenReroll) price.amount += surcharges[std::clamp(paid, 0, 3)];
+  if (price.bundleCostType != CurrencyType::TokenReroll) price.amount += RerollSurcharge(paid);
   return price;
 }
 

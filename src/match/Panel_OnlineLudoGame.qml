@@ -28,8 +28,17 @@ Item {
                     spacing: 12
                     anchors.centerIn: parent
 
-                    Picture { source: root.screen.arenaIcon; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter }
-                    GameText { text: Theme.words("prize"); color: Theme.textOnNightSoft; anchors.verticalCenter: parent.verticalCenter }
+                    Picture {
+                        source: root.screen.arenaIcon
+                        width: 56
+                        height: 56
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
+                    GameText {
+                        text: Theme.words("prize")
+                        color: Theme.textOnNightSoft
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
                     Picture { name: "coin"; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter }
                     GameText {
                         text: root.screen.arenaDataBetAmountText
@@ -48,12 +57,20 @@ Item {
             MicButton { voice: root.screen.voice; x: 800; y: table.board.y + table.board.height + 348 }
             LiveReactionsLayer { reactions: root.screen.reactions; players: table.players; anchors.fill: parent }
             Seldom {
-                shown: root.screen.vote.buttonShown || root.screen.vote.card !== MatchVoteManager.NoCard || root.screen.vote.badge !== MatchVoteManager.NoBadge
-                z: root.screen.vote.card === MatchVoteManager.VotesCard ? 1 : 0  // automatic play hides no votes
+                readonly property MatchVoteManager vote: root.screen.vote
+
+                shown: vote.buttonShown
+                    || vote.card !== MatchVoteManager.NoCard
+                    || vote.badge !== MatchVoteManager.NoBadge
+                z: vote.card === MatchVoteManager.VotesCard ? 1 : 0  // automatic play hides no votes
                 anchors.fill: parent
                 MatchVote { vote: root.screen.vote }
             }
-            Seldom { shown: root.screen.autoPlay; anchors.fill: parent; AutoPlay { onTakenOver: root.screen.ExitFromAutoPlayState() } }
+            Seldom {
+                shown: root.screen.autoPlay
+                anchors.fill: parent
+                AutoPlay { onTakenOver: root.screen.ExitFromAutoPlayState() }
+            }
         }
     }
     StartBanner { banner: root.screen.banner; anchors.fill: parent }

@@ -1,16 +1,16 @@
 #include "model/GameConfigurationManager.h"
 
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "platform/Settings.h"
 
 GameConfigurationManager::GameConfigurationManager(std::shared_ptr<GameConfig> config)
     : InstalledGame(std::move(config)),
       Addresses(*gameConfig, IsProduction()),
       ClanTerms(gameConfig->clanProgressions) {
-  const bool region = ClientState::isVarezoduNabar;
-  SupportMail = IsForeign() || region ? gameConfig->supportMail : gameConfig->editionSupportMail;
-  StickerEnabled = ChatpackEnabled = region && !IsForeign();
-  defaultLanguageNumber = IsForeign() ? 1 : region ? 2 : 0;
+  const Edition edition = CurrentEdition(*this);
+  SupportMail = edition == Edition::Publisher ? gameConfig->editionSupportMail : gameConfig->supportMail;
+  StickerEnabled = ChatpackEnabled = edition == Edition::Home;
+  defaultLanguageNumber = edition == Edition::Foreign ? 1 : edition == Edition::Home ? 2 : 0;
 }
 
 int GameConfigurationManager::SelectedLanguage() const {

@@ -16,7 +16,9 @@ struct AnnouncedGifts : OnlineFixture {
     popup->Setup({AnnouncementScope::Public}, AnnouncementMode::Auto);
     return popup;
   }
-  static bool IsTaken(const QString& id) { return Configuration()->SeenDeveloperAnnouncements().contains(id); }
+  static bool IsTaken(const QString& id) {
+    return Configuration()->SeenDeveloperAnnouncements().contains(id);
+  }
 };
 
 TEST_F(AnnouncedGifts, StayUntilTheyAreRedeemedOrRefusedForGood) {

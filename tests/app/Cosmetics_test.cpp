@@ -17,7 +17,7 @@ static void FillCollections() {
     const CosmeticKindOf& kind = *KindOf(type);
     (*Account()->userModel).*kind.owned = {1, 2};
     for (int index = 1; index <= 4; ++index) {
-      PackageData& package = ((*Configuration()).*kind.catalogue)[index];
+      PackageData& package = CatalogueOf(type)[index];
       package.type = type;
       package.index = index;
       package.currency = PackageCurrency::Gem;

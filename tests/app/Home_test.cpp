@@ -110,7 +110,7 @@ TEST_F(HomeTest, WhatWasOpenComesBackAfterTheDonations) {
   Events()->CallNotificationToShow(shown);
   ASSERT_TRUE(Shown<Popup_DonationRequestResult>());
   ASSERT_TRUE(below && below->covered);
-  Shown<Popup_DonationRequestResult>()->Popup::Close();
+  Shown<Popup_DonationRequestResult>()->TakeAway();
   EXPECT_FALSE(below->covered);
 }
 

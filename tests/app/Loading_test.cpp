@@ -68,10 +68,10 @@ TEST_F(LoadingTest, ANoticeCanBeLeftAndAForcedUpdateCannot) {
   HaveAccount();
   for (const char* type : {"notice", "force"}) {
     server.backend().configuration.updates = JsonArray{JsonObject{{"version", 99},
-                                                    {"type", type},
-                                                    {"description", "d"},
-                                                    {"changes", "c"},
-                                                    {"markets", JsonArray{"website"}}}};
+                                                                  {"type", type},
+                                                                  {"description", "d"},
+                                                                  {"changes", "c"},
+                                                                  {"markets", JsonArray{"website"}}}};
     coordinator.ResetServicesAndReloadGame();
     ASSERT_TRUE(Until([&] { return Shown<Popup_UpdateNotice>(); }));
     const bool notice = QString(type) == "notice";

@@ -167,7 +167,7 @@ TEST_F(OffersTest, TheGiftTakesThePlaceOfItsOwnPopupOnly) {
   EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
   EXPECT_TRUE(Until([&] { return !popup; }));
   EXPECT_TRUE(other && other->IsOpen());
-  Shown<Popup_Reward>()->Popup::Close();
+  Shown<Popup_Reward>()->TakeAway();
 }
 
 // What waits below isn't seen before the gift is taken.
@@ -183,6 +183,6 @@ TEST_F(OffersTest, TheGiftAfterAnAbsenceStandsAlone) {
   Shown<Popup_WelcomeBack>()->OnClaimButton();
   ASSERT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
   EXPECT_TRUE(below->covered);
-  Shown<Popup_Reward>()->Popup::Close();
+  Shown<Popup_Reward>()->TakeAway();
   EXPECT_FALSE(below->covered);
 }

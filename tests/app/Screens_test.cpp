@@ -2,14 +2,17 @@
 
 #include <QQmlComponent>
 
+#include "frame/adverts/Popup_Advert.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "frame/popups/Popup_ConnectionFailed.h"
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
+#include "frame/popups/Popup_Tutorial.h"
 #include "match/Panel_OfflineLudoGame.h"
 #include "match/Panel_OnlineLudoGame.h"
+#include "match/Popup_LeaveMatch.h"
 #include "match/result/Popup_MatchResult.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
@@ -90,18 +93,20 @@ TEST_P(ScreensTest, LoadsWithoutAWarning) {
 
 INSTANTIATE_TEST_SUITE_P(
     Frame, ScreensTest,
-    testing::Values(Popped<Popup_Message>("Message", QString("t"), QString("m")),
-                    Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
-                    Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch},
-                    Opening{"OnlineMatch", OpenOnlineMatch}, Opening{"Search", OpenSearch},
-                    Opening{"Error", OpenError}, Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
-                    Popped<Popup_ConnectionFailed>("ConnectionFailed"),
-                    Popped<Popup_LeaveApplication>("LeaveApplication"),
-                    Popped<Popup_MopselTOS>("PublishersTerms"), Popped<Popup_MoreTOS>("FullTerms"),
-                    Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
-                    Popped<Popup_UpdateNotice>("UpdateNotice",
-                                               UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),
-                    Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
-                    Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
-                    Popped<Popup_MatchResult>("MatchResult", true)),
+    testing::Values(
+        Popped<Popup_Message>("Message", QString("t"), QString("m")),
+        Popped<Popup_SmoothMessage>("SmoothMessage", QString("m")), Opening{"Home", OpenHome},
+        Opening{"Loading", OpenLoading}, Opening{"Match", OpenMatch}, Opening{"OnlineMatch", OpenOnlineMatch},
+        Opening{"Search", OpenSearch}, Opening{"Error", OpenError},
+        Popped<Popup_AuthorizationAlert>("Warning", std::nullopt),
+        Popped<Popup_ConnectionFailed>("ConnectionFailed"),
+        Popped<Popup_LeaveApplication>("LeaveApplication"), Popped<Popup_MopselTOS>("PublishersTerms"),
+        Popped<Popup_MoreTOS>("FullTerms"), Popped<Popup_TOS>("Terms", Popup_TOS::NotOptional),
+        Popped<Popup_UpdateNotice>("UpdateNotice", UpdateData{UpdateAction::Notice, "u", "d", "c"}, nullptr),
+        Popped<Popup_OfflineOptions>("OfflineOptions"), Popped<Popup_RateUs>("RateUs"),
+        Popped<Popup_Setting>("Settings", Popup_Setting::SettingType::MainPanel, nullptr),
+        Popped<Popup_MatchResult>("MatchResult", true),
+        Popped<Popup_LeaveMatch>("LeaveMatch", GamePlatform::Online, Arena_Type::Arena_Tehran, nullptr),
+        Popped<Popup_Tutorial>("Tutorial", CascadeTutorial::VoiceChat),
+        Popped<Popup_Advert>("Advert", [](bool) {})),
     OpeningName);

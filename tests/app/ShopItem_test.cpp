@@ -134,7 +134,7 @@ TEST_F(ShopItemTest, WhatIsOwnedIsPutToUse) {
   server.Disturb("api/player/set_cosmetic/", {.status = 500});
   Open(2)->SelectAction();
   EXPECT_TRUE(ShowsError(TarnwickErrorType::InternetConnectionFail));
-  Shown<Popup_TarnwickError>()->Popup::Close();
+  Shown<Popup_TarnwickError>()->TakeAway();
   const QPointer popup = Shown<Popup_ShopDiceItem>();
   ASSERT_TRUE(popup);
   popup->SelectAction();

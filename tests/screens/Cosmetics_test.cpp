@@ -17,7 +17,7 @@ struct Collections : GameFixture {
 
   // Its price is its index, so that its card can be told from others.
   static PackageData& Offer(PackageType type, int index, Rarity rarity = Rarity::Standard) {
-    PackageData& package = ((*Configuration()).*KindOf(type)->catalogue)[index];
+    PackageData& package = CatalogueOf(type)[index];
     package.type = type;
     package.index = package.price = index;
     package.currency = PackageCurrency::Gem;

@@ -14,6 +14,7 @@
 #include "backend/requests/RewardLists.h"
 #include "backend/requests/Supporters.h"
 #include "model/AccountManager.h"
+#include "model/CatalogueOf.h"
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "model/ProgressionManager.h"
@@ -45,28 +46,6 @@ Fetched Fetch(std::function<void(typename R::Response&)> store,
 template <class List>
 void StoreUnlessEmpty(List& stored, const List& fetched) {
   if (!fetched.IsEmpty()) stored = fetched;
-}
-
-Packages& CatalogueOf(PackageType type) {
-  GameConfigurationManager& configuration = *Configuration();
-  switch (type) {
-    case PackageType::Sticker:
-      return configuration.StickerDatas;
-    case PackageType::Chatpack:
-      return configuration.ChatpacksDatas;
-    case PackageType::Dice:
-      return configuration.DiceInventoryDatas;
-    case PackageType::Board:
-      return configuration.BoardInventoryDatas;
-    case PackageType::Piece:
-      return configuration.PieceInventoryDatas;
-    case PackageType::Banner:
-      return configuration.BannerInventoryDatas;
-    case PackageType::Frame:
-      return configuration.FrameInventoryDatas;
-    default:
-      return configuration.AvatarDatas;
-  }
 }
 
 RewardChests Sorted(const RewardChests& chests) {

@@ -3,6 +3,7 @@
 #include "backend/data/RemoteAssetsCatalog.h"
 #include "backend/requests/Reading.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "services/files/AnnouncementIcon.h"
@@ -10,11 +11,6 @@
 #include "services/texts/UtilityService.h"
 
 namespace {
-
-bool IsHomeRegion() {
-  return ClientState::isVarezoduNabar &&
-         Configuration()->productionEnvironment != ProductionEnvironment::ForeignProduction;
-}
 
 void ReadServerTime(const JsonNode& answer) {
   const bool read =
@@ -36,7 +32,7 @@ void ReadRealtimeServer(const JsonNode& config) {
   const int limit = config["nakama_connection_duration_limit_ms"].ToInt();
   const NakamaConnectionData connection{config["scheme_nakama"].ToText(), config["host_nakama"].ToText(),
                                         config["port_nakama"].ToInt(), config["server_key_nakama"].ToText(),
-                                        IsHomeRegion() ? limit : 2 * limit};
+                                        CurrentEdition() == Edition::Home ? limit : 2 * limit};
   const ProductionEnvironment environment = Configuration()->productionEnvironment;
   if (environment == ProductionEnvironment::DomesticProduction ||
       environment == ProductionEnvironment::ForeignProduction)
@@ -151,9 +147,10 @@ void GameConfigurationResponse::Apply(const QString& section, const JsonNode& co
   if (section == "OnlineServicesConfig") {
     ReadOnlineServices(config);
   } else if (section == "DeveloperAnnouncements") {
-    if (IsHomeRegion()) ReadAnnouncements(config);
+    if (CurrentEdition() == Edition::Home) ReadAnnouncements(config);
   } else if (section == "ProductPlacement_V2") {
-    if (IsHomeRegion()) store.ProductPlacement = std::make_shared<ProductPlacement>(config);
+    if (CurrentEdition() == Edition::Home)
+      store.ProductPlacement = std::make_shared<ProductPlacement>(config);
   } else if (section == "UpdateNotice_V2") {
     Reading::List(config["updates"]);
     UpdateData = FromJson<UpdateConfig>(config).Decide(store.market, int(Texts()->GetAndroidVersionCode()));

@@ -4,12 +4,11 @@
 
 #include "frame/adverts/AppodealAdHandler.h"
 #include "frame/campaigns/EnvResolverFactory.h"
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 
 static bool IsDomestic() {
-  return ClientState::isVarezoduNabar &&
-         Configuration()->productionEnvironment != ProductionEnvironment::ForeignProduction;
+  return CurrentEdition() == Edition::Home;
 }
 
 void AdManager::Initialize() {

@@ -66,7 +66,10 @@ Item {
         Choice { text: "ip"; onClicked: DevTool.IpButton(host.text) }
         Field { id: size; text: "20" }
         Choice { text: "ShowInfo"; onClicked: DevTool.ShowInfoButton(size.text) }
-        Choice { text: DevTool.grantsPurchases ? "Purchases: granted" : "Purchases: refused"; onClicked: DevTool.PurchasesButton() }
+        Choice {
+            text: DevTool.grantsPurchases ? "Purchases: granted" : "Purchases: refused"
+            onClicked: DevTool.PurchasesButton()
+        }
         Choice { text: DevTool.isAbroad ? "Region: abroad" : "Region: home"; onClicked: DevTool.RegionButton() }
         Choice { text: "Close"; kind: "danger"; onClicked: DevTool.showDevTool = false }
         Choice { text: "HideInfo"; enabled: DevTool.showInfoLabel; onClicked: DevTool.showInfoLabel = false }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/AccountManager.h"
+#include "model/CatalogueOf.h"
 #include "model/GameConfigurationManager.h"
 
 // What the eight kinds of cosmetics differ in: with it their cards, pages and popups are one class each.
@@ -12,12 +13,11 @@ struct CosmeticKindOf {
   const char* table;    // of its texts
   const char* word;     // "dice", in that table
   const char* report;   // "Dice", in what analytics are told
-  CosmeticCatalogues::Packages CosmeticCatalogues::*catalogue;
   Indexes User::*owned;
   int UserSmallData::*equipped;          // none: a pack is simply there
   Indexes CosmeticDataAsset::*withheld;  // outside the home region; none: all are shown
 
-  const CosmeticCatalogues::Packages& Catalogue() const { return (*Configuration()).*catalogue; }
+  const CosmeticCatalogues::Packages& Catalogue() const { return CatalogueOf(type); }
   bool IsOwned(int index) const { return ((*Account()->userModel).*owned).contains(index); }
   bool IsEquipped(int index) const { return equipped && (*Account()->userModel).*equipped == index; }
   bool IsShown(int index) const;

@@ -1,6 +1,7 @@
 #include "frame/look/FriendStatusPresenter.h"
 
 #include "frame/ClientCoordinator.h"
+#include "model/RealtimeName.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/DirectChats.h"
 #include "services/analytics/BIManager.h"
@@ -12,7 +13,7 @@ static constexpr int listedFriends = 500;  // of every state; whoever stands beh
 // Whoever has asked the player is none yet: the button that asks him accepts.
 static FriendStatusPresenter::FriendStatus GetFriendStats(const Friends::List& listed, const QString& id) {
   using Status = FriendStatusPresenter::FriendStatus;
-  const QString username = "Tarnwick_" + id;
+  const QString username = RealtimeNameOf(id);
   for (const RealtimeFriend& entry : listed) {
     if (entry.User.Username != username) continue;
     if (entry.State == FriendState::Mutual) return Status::MutualFriend;
@@ -49,7 +50,7 @@ QCoro::Task<> FriendStatusPresenter::ShowAll(Signs signs) {
 QCoro::Task<bool> FriendStatusPresenter::AskForFriendship(QString velmoraNumericId) {
   const auto users = ServiceLocator::Find<UserRecords>();
   const auto chats = ServiceLocator::Find<DirectChats>();
-  const QString userId = co_await users->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
+  const QString userId = co_await users->GetOtherUsersByUsername(RealtimeNameOf(velmoraNumericId));
   if (userId.isEmpty()) co_return false;
   const bool isSent = co_await chats->Befriend(userId);
   if (isSent) Analytics()->GameAnalyticsDesign("Friend", "RequestSent");

@@ -39,7 +39,11 @@ PopupLayer {
                 spacing: 24
                 anchors.horizontalCenter: parent.horizontalCenter
 
-                GameButton { text: Theme.text("Errors", "try_again"); width: 368; onClicked: root.screen.ConnectButton() }
+                GameButton {
+                    text: Theme.text("Errors", "try_again")
+                    width: 368
+                    onClicked: root.screen.ConnectButton()
+                }
                 GameButton {
                     text: root.screen.offlineButtonText
                     kind: "secondary"

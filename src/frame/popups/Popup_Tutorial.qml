@@ -60,14 +60,24 @@ PopupLayer {
                     height: 253
                     anchors { left: parent.left; leftMargin: 20; top: parent.top; topMargin: 18 }
                     Picture { name: "niche-seat-" + step.paint; anchors.fill: parent }
-                    Picture { source: step.modelData.icon; width: 164; height: 164; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 22 } }
+                    Picture {
+                        source: step.modelData.icon
+                        width: 164
+                        height: 164
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 22 }
+                    }
                 }
                 Picture {
                     name: "star"
                     width: 104
                     height: 104
                     anchors { left: parent.left; leftMargin: -20; top: parent.top; topMargin: -24 }
-                    GameText { text: step.modelData.indexString; color: "#5a2a08"; font.pixelSize: 46; anchors { centerIn: parent; verticalCenterOffset: -3 } }
+                    GameText {
+                        text: step.modelData.indexString
+                        color: "#5a2a08"
+                        font.pixelSize: 46
+                        anchors { centerIn: parent; verticalCenterOffset: -3 }
+                    }
                 }
                 GameText {
                     text: step.modelData.text
@@ -75,7 +85,14 @@ PopupLayer {
                     font.pixelSize: 38
                     wrapMode: Text.Wrap
                     lineHeight: Theme.rightToLeft ? 0.86 : 1
-                    anchors { left: stage.right; leftMargin: 32; right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter; verticalCenterOffset: -4 }
+                    anchors {
+                        left: stage.right
+                        leftMargin: 32
+                        right: parent.right
+                        rightMargin: 36
+                        verticalCenter: parent.verticalCenter
+                        verticalCenterOffset: -4
+                    }
                 }
             }
         }

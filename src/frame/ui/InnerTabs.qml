@@ -43,9 +43,18 @@ Row {
                 verticalItemAlignment: Grid.AlignVCenter
                 anchors { centerIn: parent; verticalCenterOffset: tab.pressed ? 4 : -4 }
                 Picture { source: tab.picture; width: tab.high ? 84 : 60; height: width }
-                GameText { text: tab.modelData; font.pixelSize: tab.high ? 28 : root.fontSize; color: "#fffdf4"; lip: Theme.enamel[tab.paint][3] }
+                GameText {
+                    text: tab.modelData
+                    font.pixelSize: tab.high ? 28 : root.fontSize
+                    color: "#fffdf4"
+                    lip: Theme.enamel[tab.paint][3]
+                }
             }
-            Badge { visible: (root.alerts[tab.index] ?? false) && tab.index !== root.current; text: "!"; anchors { right: parent.right; top: parent.top; margins: -12 } }
+            Badge {
+                visible: (root.alerts[tab.index] ?? false) && tab.index !== root.current
+                text: "!"
+                anchors { right: parent.right; top: parent.top; margins: -12 }
+            }
         }
     }
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import Ludo
 
 // A moment to move in, now and then, while the player looks here: what lies under another tab, panel or popup rests.
 // Nothing is drawn in between. A pause inside an endless animation would draw sixty pictures a second.
@@ -10,9 +9,10 @@ Item {
     property int every: 7000
     signal come
 
-    function isOnTop(item: Item): bool {
-        while (item && !(item as ScreenStack.Place)) item = item.parent
-        return (item as ScreenStack.Place)?.onTop ?? false
+    // As the screen's place in its ScreenStack tells.
+    function isOnTop(item: var): bool {
+        while (item && item.onTop === undefined) item = item.parent
+        return item?.onTop ?? false
     }
 
     Timer {

@@ -25,7 +25,9 @@ Item {
         anchors.fill: parent
         scale: root.opened ? 1 : 0.82
         opacity: root.opened ? 1 : 0
-        Behavior on scale { NumberAnimation { duration: Theme.popupTime; easing.type: Easing.OutBack; easing.overshoot: 1.4 } }
+        Behavior on scale {
+            NumberAnimation { duration: Theme.popupTime; easing.type: Easing.OutBack; easing.overshoot: 1.4 }
+        }
         Behavior on opacity { NumberAnimation { duration: Theme.popupTime / 2 } }
     }
 }

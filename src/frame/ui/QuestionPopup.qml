@@ -36,7 +36,13 @@ PopupLayer {
                 width: 376
                 height: 376
                 anchors.horizontalCenter: parent.horizontalCenter
-                Picture { visible: !root.busy; source: root.picture; width: 224; height: 224; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 30 } }
+                Picture {
+                    visible: !root.busy
+                    source: root.picture
+                    width: 224
+                    height: 224
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 30 }
+                }
                 Waiting { visible: root.busy }
             }
             GameText {
@@ -52,7 +58,13 @@ PopupLayer {
                 anchors.horizontalCenter: parent.horizontalCenter
 
                 GameButton { visible: root.stayText; text: root.stayText; width: 368; onClicked: root.stay() }
-                GameButton { text: root.leaveText; kind: "danger"; enabled: !root.busy; width: root.stayText ? 368 : 760; onClicked: root.leave() }
+                GameButton {
+                    text: root.leaveText
+                    kind: "danger"
+                    enabled: !root.busy
+                    width: root.stayText ? 368 : 760
+                    onClicked: root.leave()
+                }
             }
         }
     }

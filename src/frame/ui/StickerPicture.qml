@@ -10,10 +10,10 @@ Picture {
     Moments { running: root.isAnimated; every: 5000; onCome: rocking.start() }
     SequentialAnimation {
         id: rocking
-    
+
         loops: 5
+        onFinished: root.rotation = 0
         NumberAnimation { target: root; property: "rotation"; to: 9; duration: 260; easing.type: Easing.InOutSine }
         NumberAnimation { target: root; property: "rotation"; to: -9; duration: 260; easing.type: Easing.InOutSine }
-        onFinished: root.rotation = 0
     }
 }

@@ -11,7 +11,13 @@ Moments {
     SequentialAnimation {
         id: swell
 
-        NumberAnimation { target: root.parent; property: "scale"; to: 1 + root.by; duration: 180; easing.type: Easing.OutQuad }
+        NumberAnimation {
+            target: root.parent
+            property: "scale"
+            to: 1 + root.by
+            duration: 180
+            easing.type: Easing.OutQuad
+        }
         NumberAnimation { target: root.parent; property: "scale"; to: 1; duration: 340; easing.type: Easing.OutBack }
     }
 }

@@ -10,7 +10,7 @@ QtObject {
     readonly property bool rightToLeft: language !== "en"
 
     // Night surrounds; ivory is lit by the lamp, and is what the player acts on.
-    readonly property color ink: "#1b1140"
+    readonly property color ink: Paints.ink
     readonly property color night: "#0f1a62"
     readonly property color nightRaised: "#22349a"
     readonly property color ivory: "#fff3da"
@@ -24,19 +24,7 @@ QtObject {
     readonly property color textOnIvorySoft: "#7b6488"
     readonly property color textEarned: "#ffd65c"
 
-    // Enamels: light edge, face, shade, lower lip. The same as PAINTS in pictures/brush.py.
-    readonly property var enamel: ({
-        turquoise: ["#a5fff0", "#2bdccb", "#0a9fa4", "#065c70"],
-        lapis: ["#9dbbff", "#4a78f5", "#2450d6", "#152a86"],
-        ruby: ["#ff9ca0", "#d82a48", "#a8143c", "#620a30"],
-        emerald: ["#d8ffe0", "#5fe0a0", "#22b884", "#0a5f50"],
-        gold: ["#fff1a6", "#ffc93f", "#f0951c", "#a0500a"],
-        saffron: ["#fff0a0", "#ffc52e", "#f59410", "#a4520a"],
-        violet: ["#dcc2ff", "#a070f5", "#7140d2", "#3d1f86"],
-        ivory: ["#ffffff", "#fffaf0", "#fbeccb", "#c9a66c"],
-        night: ["#5a74e0", "#2f45b4", "#1f2f8e", "#0c1450"],
-        steel: ["#c9d2f5", "#9aa7d8", "#7d8bc4", "#4a568f"]
-    })
+    readonly property var enamel: Paints.enamel
     // Made once for all that wear it.
     readonly property var faces: ({})
     readonly property Component newFace: Component {
@@ -49,7 +37,7 @@ QtObject {
         }
     }
     readonly property var seats: ["ruby", "emerald", "saffron", "lapis"]
-    readonly property var rarity: ({ common: "lapis", rare: "turquoise", epic: "violet", legendary: "gold" })
+    readonly property var rarity: ["lapis", "turquoise", "violet", "gold"]  // Standard to Legendary
 
     // Sizes, on a grid of 8.
     readonly property int gap: 16
@@ -65,7 +53,7 @@ QtObject {
     readonly property int textButton: 38
     readonly property int textTitle: 48
 
-    // Titles are square Kufi, as on the tiles. Everything with digits is set in the text face, whose digits are clearer.
+    // Titles are square Kufi, as on the tiles. Everything with digits is set in the text face: its digits are clearer.
     readonly property string titleFont: rightToLeft ? kufi.name : lemonada.name
     readonly property string textFont: rightToLeft ? arabic.name : latin.name
     readonly property FontLoader kufi: FontLoader { source: "qrc:/fonts/NotoKufiArabic-Bold.ttf" }
@@ -94,7 +82,8 @@ QtObject {
         return `${value}`  // GameText writes it in the digits of the language
     }
 
-    // A word in the tone of the enamel that a text's tag names. Red needs its lightest on night, green its darkest on ivory.
+    // A word in the tone of the enamel that a text's tag names. Red needs its lightest on night, green its darkest on
+    // ivory.
     function wordColor(name: string, onNight: bool): string {
         const tones = { red: enamel.ruby, "#EE8187": enamel.ruby, green: enamel.emerald, blue: enamel.lapis,
                         yellow: enamel.saffron, "#FBC71F": enamel.saffron }[name]

@@ -53,7 +53,9 @@ Item {
                         readonly property bool atRight: index % 2 === 1
                         readonly property bool atBottom: index > 1
 
-                        visible: !plate.row.isEdge(atRight !== root.chooser.mirrored, atBottom !== root.chooser.upsideDown)
+                        visible: !plate.row.isEdge(
+                            atRight !== root.chooser.mirrored,
+                            atBottom !== root.chooser.upsideDown)
                         x: atRight ? parent.width - width : 0
                         y: atBottom ? parent.height - height : 0
                         width: plate.radius

@@ -22,7 +22,12 @@ View3D {
     }
 
     PerspectiveCamera { position: Qt.vector3d(0, 470, 190); eulerRotation.x: -68; fieldOfView: 41.5 }
-    DirectionalLight { eulerRotation: Qt.vector3d(-62, -38, 0); color: "#fffaf0"; brightness: 1.0; ambientColor: "#807c84" }
+    DirectionalLight {
+        eulerRotation: Qt.vector3d(-62, -38, 0)
+        color: "#fffaf0"
+        brightness: 1.0
+        ambientColor: "#807c84"
+    }
 
     Node {
         position: root.dice.die.position
@@ -36,7 +41,10 @@ View3D {
                 visible: index === root.dice.shownModel || !root.inSight
                 source: "qrc:/assets/meshes/die.mesh"
                 materials: PrincipledMaterial {
-                    baseColorMap: Texture { sourceItem: Image { source: modelData; mipmap: true } mipFilter: Texture.Linear }
+                    baseColorMap: Texture {
+                        sourceItem: Image { source: modelData; mipmap: true }
+                        mipFilter: Texture.Linear
+                    }
                     roughness: 0.32
                     specularAmount: 0.6
                 }

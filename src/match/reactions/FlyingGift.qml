@@ -32,7 +32,9 @@ Item {
         x: -72
         y: -72 - 150 * root.height01
         scale: 0.8 + 0.5 * root.height01
-        rotation: root.row.spins ? 720 * root.row.way * (root.to.x < root.from.x ? -1 : 1) : 14 * Math.sin(6 * Math.PI * root.row.way)
+        rotation: root.row.spins
+            ? 720 * root.row.way * (root.to.x < root.from.x ? -1 : 1)
+            : 14 * Math.sin(6 * Math.PI * root.row.way)
     }
     Repeater {
         model: root.row.hitPictures

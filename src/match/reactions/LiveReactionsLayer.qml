@@ -25,7 +25,12 @@ Item {
     }
 
     BarButton { visible: root.social.buttonChatpack; icon: "chat"; x: 24; onClicked: root.social.OpenChatPackButton() }
-    BarButton { visible: root.social.buttonSticker; icon: "smile"; x: 936; onClicked: root.social.OpenStickerPackButton() }
+    BarButton {
+        visible: root.social.buttonSticker
+        icon: "smile"
+        x: 936
+        onClicked: root.social.OpenStickerPackButton()
+    }
 
     Repeater {
         model: root.social.chatPacks.popups

@@ -44,7 +44,13 @@ Item {
                         sunk: chosen
                         width: (996 - 12 * (tabs.count - 1)) / tabs.count
                         height: 104
-                        Picture { visible: tab.row.tabIcon != ""; source: tab.row.tabIcon; width: 80; height: 80; anchors.centerIn: parent }
+                        Picture {
+                            visible: tab.row.tabIcon != ""
+                            source: tab.row.tabIcon
+                            width: 80
+                            height: 80
+                            anchors.centerIn: parent
+                        }
                         GameText {
                             text: tab.row.tabText
                             font.pixelSize: 32
@@ -52,7 +58,13 @@ Item {
                             width: Math.min(implicitWidth, parent.width - 24)
                             anchors.centerIn: parent
                         }
-                        Picture { visible: tab.row.lockGo; name: "lock"; width: 40; height: 40; anchors { right: parent.right; top: parent.top; margins: -6 } }
+                        Picture {
+                            visible: tab.row.lockGo
+                            name: "lock"
+                            width: 40
+                            height: 40
+                            anchors { right: parent.right; top: parent.top; margins: -6 }
+                        }
                         MouseArea { anchors.fill: parent; onClicked: root.packs.TabButton(tab.index) }
                     }
                 }
@@ -91,7 +103,12 @@ Item {
                                 visible: page.row.lockGo
                                 spacing: 16
                                 anchors.centerIn: parent
-                                Picture { name: "lock"; width: 136; height: 136; anchors.horizontalCenter: parent.horizontalCenter }
+                                Picture {
+                                    name: "lock"
+                                    width: 136
+                                    height: 136
+                                    anchors.horizontalCenter: parent.horizontalCenter
+                                }
                                 GameButton {
                                     visible: page.row.priceText
                                     text: page.row.priceText

@@ -52,7 +52,12 @@ Item {
         width: 172
         height: 172
         Picture { source: root.row.iconbg; anchors.fill: parent }
-        Picture { source: root.row.icon; width: 120; height: 120; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 22 } }
+        Picture {
+            source: root.row.icon
+            width: 120
+            height: 120
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 22 }
+        }
     }
 
     Face { id: whole; visible: root.broken === 0 }

@@ -43,7 +43,11 @@ Item {
             minimumPixelSize: 24
             width: parent.width - 32
             horizontalAlignment: Text.AlignHCenter
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: niche.bottom; verticalCenterOffset: 33 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                verticalCenter: niche.bottom
+                verticalCenterOffset: 33
+            }
         }
         Picture {  // the booster's stamp
             id: stamp
@@ -52,7 +56,12 @@ Item {
             width: 108
             height: 108
             opacity: 0
-            anchors { horizontalCenter: parent.right; horizontalCenterOffset: -16; verticalCenter: parent.top; verticalCenterOffset: 16 }
+            anchors {
+                horizontalCenter: parent.right
+                horizontalCenterOffset: -16
+                verticalCenter: parent.top
+                verticalCenterOffset: 16
+            }
             GameText {
                 text: root.row.effectiveAmount
                 color: "#fffdf4"
@@ -68,7 +77,14 @@ Item {
         id: appear
 
         NumberAnimation { target: root; property: "scale"; from: 0; to: 1; duration: 350; easing.type: Easing.OutBack }
-        NumberAnimation { target: icon; property: "anchors.bottomMargin"; from: 120; to: 18; duration: 260; easing.type: Easing.InQuad }
+        NumberAnimation {
+            target: icon
+            property: "anchors.bottomMargin"
+            from: 120
+            to: 18
+            duration: 260
+            easing.type: Easing.InQuad
+        }
     }
     NumberAnimation { id: crouch; target: root; property: "swell"; to: 0.88; duration: 480; easing.type: Easing.InQuad }
     ParallelAnimation {
@@ -83,11 +99,31 @@ Item {
             NumberAnimation { target: root; property: "swell"; to: 1.08; duration: 120 }
             PauseAnimation { duration: 200 }
             NumberAnimation { target: root; property: "swell"; to: 0.94; duration: 60 }
-            NumberAnimation { target: root; property: "swell"; to: 1; duration: 240; easing.type: Easing.OutBack; easing.overshoot: 3 }
+            NumberAnimation {
+                target: root
+                property: "swell"
+                to: 1
+                duration: 240
+                easing.type: Easing.OutBack
+                easing.overshoot: 3
+            }
         }
         SequentialAnimation {
-            NumberAnimation { target: stamp; property: "opacity"; from: 0; to: root.row.effectiveAmount ? 1 : 0; duration: 60 }
-            NumberAnimation { target: stamp; property: "scale"; from: 2.2; to: 1; duration: 240; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: stamp
+                property: "opacity"
+                from: 0
+                to: root.row.effectiveAmount ? 1 : 0
+                duration: 60
+            }
+            NumberAnimation {
+                target: stamp
+                property: "scale"
+                from: 2.2
+                to: 1
+                duration: 240
+                easing.type: Easing.OutBack
+            }
         }
         SequentialAnimation {
             NumberAnimation { target: amount; property: "scale"; to: 1.3; duration: 120 }

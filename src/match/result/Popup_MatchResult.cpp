@@ -141,6 +141,6 @@ void Popup_MatchResult::ShowCloseButton(double delay) {
 void Popup_MatchResult::Close() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenHome();
-  Popup::Close();
+  TakeAway();
   if (levelUp) Coordinator().Flows().OpenLevelUp();
 }

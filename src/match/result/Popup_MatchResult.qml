@@ -10,7 +10,8 @@ Item {
     readonly property bool canceled: screen.ending === Popup_MatchResult.MatchCanceled
     readonly property real spare: height - 1920
     readonly property color plate: "#c00b1150"  // under the players' names
-    readonly property int wait: screen.online ? 120 : 400  // the last piece is seen to arrive, and the title meets the drum
+    // The last piece is seen to arrive, and the title meets the drum.
+    readonly property int wait: screen.online ? 120 : 400
     readonly property bool begun: dim.opacity > 0  // a frame after the opening: by then the ending is known
     property bool playing: false
 
@@ -87,7 +88,14 @@ Item {
         PauseAnimation { duration: 450 }
         ParallelAnimation {  // the title drops, and lands with the drum
             NumberAnimation { target: title; property: "opacity"; to: 1; duration: root.won ? 100 : 400 }
-            NumberAnimation { target: title; property: "scale"; from: root.won ? 1.5 : 1.1; to: 1; duration: root.won ? 250 : 500; easing.type: root.won ? Easing.InQuad : Easing.OutCubic }
+            NumberAnimation {
+                target: title
+                property: "scale"
+                from: root.won ? 1.5 : 1.1
+                to: 1
+                duration: root.won ? 250 : 500
+                easing.type: root.won ? Easing.InQuad : Easing.OutCubic
+            }
         }
         ScriptAction { script: if (root.won) confetti.fall() }
         ParallelAnimation {
@@ -97,10 +105,24 @@ Item {
             }
             SequentialAnimation {
                 NumberAnimation { target: title; property: "scale"; to: root.won ? 0.92 : 1; duration: 60 }
-                NumberAnimation { target: title; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack; easing.overshoot: 4 }
+                NumberAnimation {
+                    target: title
+                    property: "scale"
+                    to: 1
+                    duration: 260
+                    easing.type: Easing.OutBack
+                    easing.overshoot: 4
+                }
             }
             NumberAnimation { target: self; property: "opacity"; to: 1; duration: 200 }
-            NumberAnimation { target: self; property: "scale"; from: 0.7; to: 1; duration: 320; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: self
+                property: "scale"
+                from: 0.7
+                to: 1
+                duration: 320
+                easing.type: Easing.OutBack
+            }
         }
     }
     SequentialAnimation {  // the table is put away behind the night, before the result comes
@@ -179,7 +201,11 @@ Item {
 
         scale: root.screen.resultShown ? 1 : 0
         spacing: 20
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: (root.canceled ? 1150 : 824) + root.spare * 0.34 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            top: parent.top
+            topMargin: (root.canceled ? 1150 : 824) + root.spare * 0.34
+        }
         Behavior on scale {
             SequentialAnimation {
                 PauseAnimation { duration: 500 }
@@ -230,7 +256,11 @@ Item {
         height: 152
         enabled: root.screen.closeButtonShown
         scale: enabled ? 1 : 0
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 72 + root.spare * 0.2 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            bottom: parent.bottom
+            bottomMargin: 72 + root.spare * 0.2
+        }
         onClicked: root.screen.Close()
         Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
     }

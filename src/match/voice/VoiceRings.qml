@@ -16,7 +16,14 @@ Rectangle {
     ParallelAnimation {
         running: root.visible
         loops: Animation.Infinite
-        NumberAnimation { target: root; property: "scale"; from: 1; to: 1.36; duration: 800; easing.type: Easing.OutQuad }
+        NumberAnimation {
+            target: root
+            property: "scale"
+            from: 1
+            to: 1.36
+            duration: 800
+            easing.type: Easing.OutQuad
+        }
         NumberAnimation { target: root; property: "opacity"; from: 1; to: 0; duration: 800; easing.type: Easing.InQuad }
     }
 }

@@ -45,12 +45,12 @@ Item {
     Enamel {  // a die that races; how long the offer stands is small below it
         visible: root.vote.buttonShown && scale > 0
         scale: root.vote.card === MatchVoteManager.NoCard ? 1 : 0  // the cards show the time themselves
-        Behavior on scale { NumberAnimation { duration: 400 } }
         paint: "lapis"
         sunk: offer.pressed
         width: 120
         height: 120
         anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: Theme.margin }
+        Behavior on scale { NumberAnimation { duration: 400 } }
         Picture { name: "quick"; width: 68; height: 68; y: 3; anchors.horizontalCenter: parent.horizontalCenter }
         GameText {
             text: root.vote.timerText
@@ -106,7 +106,12 @@ Item {
             spacing: 24
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             GameButton { text: Theme.words("for"); width: 320; onClicked: root.vote.CastVote(true) }
-            GameButton { text: Theme.words("against"); kind: "danger"; width: 320; onClicked: root.vote.CastVote(false) }
+            GameButton {
+                text: Theme.words("against")
+                kind: "danger"
+                width: 320
+                onClicked: root.vote.CastVote(false)
+            }
         }
     }
     VoteCard {

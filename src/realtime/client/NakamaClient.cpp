@@ -141,10 +141,6 @@ QCoro::Task<RealtimeGroup> NakamaClient::CreateGroupAsync(NakamaSession session,
   co_return FromJson<RealtimeGroup>(co_await Ask(session, "POST", "group", {}, group));
 }
 
-QCoro::Task<> NakamaClient::UpdateGroupAsync(NakamaSession session, QString groupId, JsonObject changes) {
-  co_await Ask(session, "PUT", "group/" + Segment(groupId), {}, changes);
-}
-
 QCoro::Task<> NakamaClient::DeleteGroupAsync(NakamaSession session, QString groupId) {
   co_await Ask(session, "DELETE", "group/" + Segment(groupId));
 }

@@ -36,7 +36,6 @@ class NakamaClient {
   QCoro::Task<> DeleteFriendsAsync(NakamaSession session, QStringList ids, QStringList usernames);
 
   QCoro::Task<RealtimeGroup> CreateGroupAsync(NakamaSession session, JsonObject group);
-  QCoro::Task<> UpdateGroupAsync(NakamaSession session, QString groupId, JsonObject changes);
   QCoro::Task<> DeleteGroupAsync(NakamaSession session, QString groupId);
   // `action`: join, leave, add, kick, promote, demote or ban; the last five name users.
   QCoro::Task<> GroupActionAsync(NakamaSession session, QString groupId, QString action, QStringList userIds);

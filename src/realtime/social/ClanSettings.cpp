@@ -13,7 +13,8 @@ static Status StatusOf(int code) {
   return code / 100 == 2 ? Status::Success : Status::NakamaRPCError;
 }
 
-QCoro::Task<std::optional<Status>> ClanSettings::WhyNotCreate(QString name) {
+QCoro::Task<Status> ClanSettings::WhyNotCreate(QString name) {
+  const auto self = connection.shared_from_this();
   if (!connection.Session().IsValid()) co_return Status::sessionNull;
   try {
     const bool isTaken = co_await clans.GroupNameExists(name);
@@ -24,14 +25,14 @@ QCoro::Task<std::optional<Status>> ClanSettings::WhyNotCreate(QString name) {
     GlobalLogger::LogException("creating a clan", error);
     co_return Status::NakamaRPCError;
   }
-  co_return std::nullopt;
+  co_return Status::Success;
 }
 
 QCoro::Task<Status> ClanSettings::CreateGroup(QString name, QString description, QString groupLocation,
                                               bool open, QString avatar) {
   const auto self = connection.shared_from_this();
-  const std::optional<Status> refusal = co_await WhyNotCreate(name);
-  if (refusal) co_return *refusal;
+  const Status refusal = co_await WhyNotCreate(name);
+  if (refusal != Status::Success) co_return refusal;
   const JsonObject settings{{"owner_id", connection.GetNakamaUserId()},
                             {"name", name},
                             {"description", Text(description)},

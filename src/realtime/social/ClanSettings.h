@@ -18,6 +18,8 @@ class ClanSettings {
   ClanSettings(NakamaConnection& connection, OwnClan& clan, ClanDirectory& clans, NotificationSender& notices)
       : connection(connection), clan(clan), clans(clans), notices(notices) {}
 
+  // All that can be known before anything is charged; success when nothing speaks against it.
+  QCoro::Task<GroupSettingOpsStatus> WhyNotCreate(QString name);
   QCoro::Task<GroupSettingOpsStatus> CreateGroup(QString name, QString description, QString groupLocation,
                                                  bool open, QString avatar);
   QCoro::Task<GroupSettingOpsStatus> UpdateGroup(QString name, QString description, QString groupLocation,
@@ -26,7 +28,6 @@ class ClanSettings {
   QCoro::Task<> DeleteGroupChatMessage(QString channelId, QString messageId);
 
  private:
-  QCoro::Task<std::optional<GroupSettingOpsStatus>> WhyNotCreate(QString name);
   // Answers the server's code (0 when its answer was lost), and when the own clan was looked up again.
   QCoro::Task<int> Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what);
 

@@ -12,7 +12,7 @@
 #include "realtime/UserRecords.h"
 #include "realtime/social/DirectChats.h"
 #include "screens/account/Reconnection.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 
 namespace {
 
@@ -47,7 +47,7 @@ QCoro::Task<> CatchUp() {
                                                                   account->statisticsData));
   co_await Launch("chats with friends", chats->JoinDirectChatAllMutualFriend());
   co_await Launch("donations", donations->GetDonationRecords());
-  if (Coordinator().PanelIsUp<Panel_Main>()) Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  if (IsAtHome()) Coordinator().UpdateSelfStatus(FriendStatus::Menu);
 }
 
 void Arrive() {

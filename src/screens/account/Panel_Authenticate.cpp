@@ -13,6 +13,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "platform/GameClock.h"
 #include "platform/Guarded.h"
 #include "platform/IPermissions.h"
@@ -43,10 +44,6 @@ std::shared_ptr<Reconnection> WayBack() {
   return ServiceLocator::Find<Reconnection>();
 }
 
-bool IsForeign() {
-  return Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction;
-}
-
 void Report(const QString& event) {
   Analytics()->FirebaseCostumeEvent(event);
 }
@@ -68,7 +65,7 @@ Popup_AuthorizationAlert::Ban OwnBan() {
 void Panel_Authenticate::SetUp() {
   version = "Version: " + Configuration()->TechnicalVersion;
   loadingTipText = Texts()->GetTip();
-  edition = IsForeign() ? Foreign : ClientState::isVarezoduNabar ? Domestic : Publisher;
+  edition = int(CurrentEdition());
   CheckProductPlacement();
   Coordinator().UpdateSelfStatus(FriendStatus::Menu);
   Clock().NextFrame(walk.get(), [this] {  // what is seen comes first
@@ -134,11 +131,11 @@ void Panel_Authenticate::Authenticate() {
 
 void Panel_Authenticate::AcceptTermsAndRegister() {
   const auto accepted = Then([this] { RegisterGuest(); });
-  if (IsForeign()) {
+  if (CurrentEdition() == Edition::Foreign) {
     Account()->SetIsTOSAgreed(true);
     ServiceLocator::Find<MatchCounters>()->OnboardingActionHappened(OnboardingState::TosAccepted);
     accepted();
-  } else if (ClientState::isVarezoduNabar) {
+  } else if (CurrentEdition() == Edition::Home) {
     Coordinator().OpenPopup<Popup_TOS>(true)->Setup(Popup_TOS::NotOptional, accepted);
   } else {
     Coordinator().OpenPopup<Popup_MopselTOS>(true)->Setup(accepted);

@@ -5,6 +5,7 @@
 
 #include "frame/Panel.h"
 #include "frame/TarnwickError.h"
+#include "model/Edition.h"
 #include "realtime/ConnectCompleteStatus.h"
 
 struct GameConfigurationResponse;
@@ -26,8 +27,8 @@ class Panel_Authenticate : public Panel {
     MatchListRequest = 85,
     ConnectToNakama = 99
   };
-  enum Edition { Domestic, Foreign, Publisher };
-  Q_ENUM(Edition)
+  enum Look { Publisher = int(Edition::Publisher) };  // for the template
+  Q_ENUM(Look)
 
   VIEW(int, loadingSlider){0};
   VIEW(QString, loadingPercentageText);
@@ -35,7 +36,7 @@ class Panel_Authenticate : public Panel {
   VIEW(QString, version);
   VIEW(QString, idText);
   VIEW(QUrl, sponsor);  // a picture in place of the background
-  VIEW(int, edition){Domestic};
+  VIEW(int, edition){0};
 
   void SetUp();
   Q_INVOKABLE void OfflineButton();

@@ -40,8 +40,19 @@ PopupLayer {
                     onClicked: root.screen.PhoneButton()
                     width: 368
                     height: 356
-                    Picture { name: "phone"; width: 156; height: 156; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } }
-                    Picture { visible: !parent.enabled; name: "check"; width: 84; height: 84; anchors { right: parent.right; top: parent.top; margins: 12 } }
+                    Picture {
+                        name: "phone"
+                        width: 156
+                        height: 156
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    }
+                    Picture {
+                        visible: !parent.enabled
+                        name: "check"
+                        width: 84
+                        height: 84
+                        anchors { right: parent.right; top: parent.top; margins: 12 }
+                    }
                 }
                 NicheButton {
                     text: root.screen.linkEmailText
@@ -50,8 +61,19 @@ PopupLayer {
                     onClicked: root.screen.EmailButton()
                     width: 368
                     height: 356
-                    Picture { name: "mail"; width: 156; height: 156; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } }
-                    Picture { visible: !parent.enabled; name: "check"; width: 84; height: 84; anchors { right: parent.right; top: parent.top; margins: 12 } }
+                    Picture {
+                        name: "mail"
+                        width: 156
+                        height: 156
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    }
+                    Picture {
+                        visible: !parent.enabled
+                        name: "check"
+                        width: 84
+                        height: 84
+                        anchors { right: parent.right; top: parent.top; margins: 12 }
+                    }
                 }
             }
         }

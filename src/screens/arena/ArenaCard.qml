@@ -1,8 +1,8 @@
 import QtQuick
 import Ludo
 
-// An arena on offer: the city at night, what its winner takes, and the way in. `place` is where the card stands: 0 in the
-// middle, -1 and 1 beside it. The finger moves it, and the card turns, shrinks and dims with it.
+// An arena on offer: the city at night, what its winner takes, and the way in. `place` is where the card stands: 0 in
+// the middle, -1 and 1 beside it. The finger moves it, and the card turns, shrinks and dims with it.
 Item {
     id: root
 
@@ -41,7 +41,14 @@ Item {
                 PauseAnimation { duration: 500 + spark.index * 260 }
                 ParallelAnimation {
                     NumberAnimation { target: spark; property: "opacity"; to: 1; duration: 420 }
-                    NumberAnimation { target: spark; property: "scale"; from: 0.3; to: 1; duration: 420; easing.type: Easing.OutBack }
+                    NumberAnimation {
+                        target: spark
+                        property: "scale"
+                        from: 0.3
+                        to: 1
+                        duration: 420
+                        easing.type: Easing.OutBack
+                    }
                 }
                 ParallelAnimation {
                     NumberAnimation { target: spark; property: "opacity"; to: 0; duration: 700 }
@@ -59,7 +66,13 @@ Item {
         color: root.row.isGrey ? "#232c66" : "#070a33"
         opacity: root.row.isGrey ? 0.72 : 0.5 * root.aside
     }
-    Picture { visible: root.row.lockText !== ""; name: "lock"; width: 236; height: 236; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 336 } }
+    Picture {
+        visible: root.row.lockText !== ""
+        name: "lock"
+        width: 236
+        height: 236
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 336 }
+    }
 
     TitlePlate { text: root.row.title; width: 616; y: 664; x: (parent.width - width) / 2 + 40 * root.place }
     Row {  // what the winner takes
@@ -67,8 +80,19 @@ Item {
         y: 800
         height: 100
         anchors.horizontalCenter: parent.horizontalCenter
-        Picture { name: root.row.isGemPrize ? "gem" : "coin"; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
-        GameText { text: root.row.prizeText; color: root.row.isGrey ? "#ffffff" : Theme.textEarned; font.pixelSize: 64; lip: Theme.ink; anchors.verticalCenter: parent.verticalCenter }
+        Picture {
+            name: root.row.isGemPrize ? "gem" : "coin"
+            width: 92
+            height: 92
+            anchors.verticalCenter: parent.verticalCenter
+        }
+        GameText {
+            text: root.row.prizeText
+            color: root.row.isGrey ? "#ffffff" : Theme.textEarned
+            font.pixelSize: 64
+            lip: Theme.ink
+            anchors.verticalCenter: parent.verticalCenter
+        }
     }
 
     GameButton {  // the way in
@@ -89,7 +113,13 @@ Item {
                 lip: Theme.enamel[root.row.isGrey ? "steel" : "turquoise"][3]
                 anchors.verticalCenter: parent.verticalCenter
             }
-            Picture { visible: root.row.lockText === ""; name: "coin"; width: 72; height: 72; anchors.verticalCenter: parent.verticalCenter }
+            Picture {
+                visible: root.row.lockText === ""
+                name: "coin"
+                width: 72
+                height: 72
+                anchors.verticalCenter: parent.verticalCenter
+            }
             GameText {
                 text: root.row.lockText || root.row.entryFeeText
                 font.pixelSize: root.row.lockText ? 38 : 56
@@ -114,10 +144,25 @@ Item {
 
             spacing: 8
             anchors.centerIn: parent
-            Picture { name: root.voice ? "mic" : "mic-off"; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter }
-            GameText { text: Theme.text("General", root.voice ? "with_voice_chat" : "no_vice_chat"); font.pixelSize: 26; anchors.verticalCenter: parent.verticalCenter }
+            Picture {
+                name: root.voice ? "mic" : "mic-off"
+                width: 44
+                height: 44
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            GameText {
+                text: Theme.text("General", root.voice ? "with_voice_chat" : "no_vice_chat")
+                font.pixelSize: 26
+                anchors.verticalCenter: parent.verticalCenter
+            }
         }
         MouseArea { anchors { fill: parent; margins: -12 } onClicked: root.infoClicked() }
     }
-    PointsBadge { text: root.row.crcAmountText; icon: root.row.crcIcon; height: 68; rotation: Theme.rightToLeft ? -5 : 5; anchors { right: parent.right; rightMargin: -12; top: parent.top; topMargin: -20 } }
+    PointsBadge {
+        text: root.row.crcAmountText
+        icon: root.row.crcIcon
+        height: 68
+        rotation: Theme.rightToLeft ? -5 : 5
+        anchors { right: parent.right; rightMargin: -12; top: parent.top; topMargin: -20 }
+    }
 }

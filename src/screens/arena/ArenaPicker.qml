@@ -31,7 +31,11 @@ Item {
         horizontalAlignment: Text.AlignHCenter
         y: 264 + root.spare * 0.2
         anchors.horizontalCenter: parent.horizontalCenter
-        MouseArea { enabled: root.section.isMaintenance; anchors.fill: parent; onClicked: root.section.OnMaintenanceInfoClick() }
+        MouseArea {
+            enabled: root.section.isMaintenance
+            anchors.fill: parent
+            onClicked: root.section.OnMaintenanceInfoClick()
+        }
     }
     Loader {  // a list that was moved doesn't find back to the first card: each set of cards gets a new one
         id: list
@@ -82,8 +86,16 @@ Item {
         spacing: 24
         anchors { horizontalCenter: parent.horizontalCenter; top: list.bottom; topMargin: 8 + root.spare * 0.1 }
         Behavior on scale { NumberAnimation { duration: 200 } }
-        GameText { text: Theme.text("General", root.picker.isVoiceChatEnabled ? "with_voice_chat" : "no_vice_chat"); font.pixelSize: 36; anchors.verticalCenter: parent.verticalCenter }
-        Toggle { on: root.picker.isVoiceChatEnabled; anchors.verticalCenter: parent.verticalCenter; onToggled: root.section.SelectVoiceChatMode(!on) }
+        GameText {
+            text: Theme.text("General", root.picker.isVoiceChatEnabled ? "with_voice_chat" : "no_vice_chat")
+            font.pixelSize: 36
+            anchors.verticalCenter: parent.verticalCenter
+        }
+        Toggle {
+            on: root.picker.isVoiceChatEnabled
+            anchors.verticalCenter: parent.verticalCenter
+            onToggled: root.section.SelectVoiceChatMode(!on)
+        }
     }
     LoadingCover { visible: root.section.loading }  // the way in takes a moment
 }

@@ -74,8 +74,7 @@ void ArenaScrollCtrl::OnSelectSelected(int index) {
 void ArenaScrollCtrl::SelectFourPlayerArena(int index) {
   if (index == 0) return OnSelectAction(4, index);
   if (index != 1) return;
-  if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
-    return Coordinator().ShowNotice(Text("coming_soon"));
+  if (Configuration()->IsForeign()) return Coordinator().ShowNotice(Text("coming_soon"));
   if (ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::SecondArena))
     return OnSelectAction(4, index);
   Coordinator().ShowNotice(Text(ClientState::isVarezoduNabar ? "reach_yasd_lvlreq" : "reach_newyork_lvlreq"));

@@ -8,7 +8,7 @@
 #include "model/ProgressionManager.h"
 #include "realtime/NakamaConnection.h"
 #include "screens/arena/ArenaAdmission.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/party/Panel_Party.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
@@ -17,7 +17,7 @@
 void ArenaSection::Open(int playerNumber) {
   AudioManager::Instance().Play("BUTTON");
   if (playerNumber == 2) {
-    if (Configuration()->productionEnvironment == ProductionEnvironment::ForeignProduction)
+    if (Configuration()->IsForeign())
       return Coordinator().ShowNotice(
           LudoExtension::ToFixFarsi(Texts()->GetGeneralLocalizedString("coming_soon")));
     twoPlayerLocked =
@@ -89,8 +89,7 @@ QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
   if (!going) co_return;
   EndEntry();
   if (answer == ArenaAdmission::Answer::Granted) Enter(playerNumber, arena);
-  if (answer == ArenaAdmission::Answer::TooFewCoins)
-    if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
+  if (answer == ArenaAdmission::Answer::TooFewCoins && IsAtHome()) OpenShopTab();
 }
 
 void ArenaSection::Enter(int playerNumber, const ArenaItemData& arena) {

@@ -23,21 +23,48 @@ Item {
             }
         }
     }
-    Enamel { anchors.fill: parent; paint: root.row.purchaseButton ? "ivory" : root.paint; radius: Theme.radiusLarge; glossy: false; sunk: touch.pressed }
+    Enamel {
+        anchors.fill: parent
+        paint: root.row.purchaseButton ? "ivory" : root.paint
+        radius: Theme.radiusLarge
+        glossy: false
+        sunk: touch.pressed
+    }
     Item {  // on offer
         visible: root.row.purchaseButton
         anchors.fill: parent
 
-        Picture { id: back; source: root.row.iconBoosterBackground; width: 300; height: 300; y: 14; anchors.horizontalCenter: parent.horizontalCenter }
-        Picture { source: root.row.iconBooster; width: 196; height: 196; anchors { horizontalCenter: back.horizontalCenter; bottom: back.bottom; bottomMargin: 20 } }
+        Picture {
+            id: back
+
+            source: root.row.iconBoosterBackground
+            width: 300
+            height: 300
+            y: 14
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
+        Picture {
+            source: root.row.iconBooster
+            width: 196
+            height: 196
+            anchors { horizontalCenter: back.horizontalCenter; bottom: back.bottom; bottomMargin: 20 }
+        }
         Row {
             spacing: 8
             height: 56
             anchors { horizontalCenter: parent.horizontalCenter; top: back.bottom }
             Picture { name: "clock"; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter }
-            GameText { text: root.row.durationText; color: Theme.textOnIvory; font.pixelSize: 34; anchors.verticalCenter: parent.verticalCenter }
+            GameText {
+                text: root.row.durationText
+                color: Theme.textOnIvory
+                font.pixelSize: 34
+                anchors.verticalCenter: parent.verticalCenter
+            }
         }
-        Lines { scale: Math.min(1, 336 / width); anchors { horizontalCenter: parent.horizontalCenter; top: back.bottom; topMargin: 56 } }
+        Lines {
+            scale: Math.min(1, 336 / width)
+            anchors { horizontalCenter: parent.horizontalCenter; top: back.bottom; topMargin: 56 }
+        }
         GameButton {
             text: root.row.price
             fontSize: 34
@@ -61,7 +88,13 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             Swell {}
         }
-        Lines { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: root.row.infoText ? 324 : 360 } }
+        Lines {
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                top: parent.top
+                topMargin: root.row.infoText ? 324 : 360
+            }
+        }
         GameText {
             text: root.row.infoText
             font.pixelSize: 30

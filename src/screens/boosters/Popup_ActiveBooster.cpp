@@ -26,5 +26,5 @@ void Popup_ActiveBooster::Setup(BoosterType boosterType) {
 
 void Popup_ActiveBooster::Close() {
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
+  TakeAway();
 }

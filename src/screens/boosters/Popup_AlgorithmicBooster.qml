@@ -15,7 +15,12 @@ PopupLayer {
         anchors.centerIn: parent
         onClosed: root.screen.Close()
 
-        Picture { source: "qrc:/assets/pictures/sprites/BoosterIcon_Algorithmic.svg"; width: 300; height: 300; anchors.horizontalCenter: parent.horizontalCenter }
+        Picture {
+            source: "qrc:/assets/pictures/sprites/BoosterIcon_Algorithmic.svg"
+            width: 300
+            height: 300
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
         GameText {
             text: Theme.text("General", "cash_tournament_ended")
             color: Theme.textOnIvory

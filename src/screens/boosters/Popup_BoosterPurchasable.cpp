@@ -52,5 +52,5 @@ void Popup_BoosterPurchasable::OnClickInfoButton() {
 
 void Popup_BoosterPurchasable::Close() {
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();
+  TakeAway();
 }

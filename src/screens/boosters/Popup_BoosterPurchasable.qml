@@ -25,8 +25,17 @@ PopupLayer {
                 spacing: 16
                 height: 72
                 anchors.horizontalCenter: parent.horizontalCenter
-                GameText { text: Theme.words("which_booster"); color: Theme.textOnIvory; font.pixelSize: 38; anchors.verticalCenter: parent.verticalCenter }
-                HelpButton { size: 64; anchors.verticalCenter: parent.verticalCenter; onClicked: root.screen.OnClickInfoButton() }
+                GameText {
+                    text: Theme.words("which_booster")
+                    color: Theme.textOnIvory
+                    font.pixelSize: 38
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+                HelpButton {
+                    size: 64
+                    anchors.verticalCenter: parent.verticalCenter
+                    onClicked: root.screen.OnClickInfoButton()
+                }
             }
             Grid {
                 columns: 2

@@ -31,7 +31,17 @@ Item {
                 footer: Item {
                     width: 1080
                     height: root.chat.history.loadMoreButton ? 132 : 24
-                    GameButton { visible: root.chat.history.loadMoreButton; enabled: !root.chat.history.loading; text: Theme.words("older_messages"); kind: "secondary"; fontSize: 28; width: 360; height: 80; anchors.centerIn: parent; onClicked: root.chat.history.OnLoadMoreButton() }
+                    GameButton {
+                        visible: root.chat.history.loadMoreButton
+                        enabled: !root.chat.history.loading
+                        text: Theme.words("older_messages")
+                        kind: "secondary"
+                        fontSize: 28
+                        width: 360
+                        height: 80
+                        anchors.centerIn: parent
+                        onClicked: root.chat.history.OnLoadMoreButton()
+                    }
                 }
                 delegate: ClanChatItem {
                     id: item
@@ -41,10 +51,17 @@ Item {
                 }
                 onMovementStarted: root.chat.groupChatMessageTooltip.CloseToolTip()
 
-                EmptyNote { parent: messages; visible: root.chat.isLoaded && messages.count === 0; text: Theme.words("quiet_clan_chat") }
+                EmptyNote {
+                    parent: messages
+                    visible: root.chat.isLoaded && messages.count === 0
+                    text: Theme.words("quiet_clan_chat")
+                }
                 Connections {
                     target: root.chat
-                    function onPlayerWrote() { root.chat.groupChatMessageTooltip.CloseToolTip(); messages.positionViewAtBeginning() }
+                    function onPlayerWrote() {
+            root.chat.groupChatMessageTooltip.CloseToolTip()
+            messages.positionViewAtBeginning()
+        }
                 }
             }
             ListView {
@@ -58,7 +75,11 @@ Item {
                 header: Item { width: 1; height: 28 }
                 delegate: ClanChatItem { x: 24 }
 
-                EmptyNote { parent: requests; visible: requests.count === 0 && !root.chat.pins.loading; text: Theme.words("no_requests") }
+                EmptyNote {
+                    parent: requests
+                    visible: requests.count === 0 && !root.chat.pins.loading
+                    text: Theme.words("no_requests")
+                }
                 NumberAnimation on contentY { id: slide; running: false; duration: 1500; easing.type: Easing.OutCubic }
                 Connections {
                     target: root.chat.pins
@@ -95,14 +116,24 @@ Item {
         width: 1032
         height: 104
         anchors { horizontalCenter: parent.horizontalCenter; bottom: entry.top; bottomMargin: 14 }
-        DonationButton { visible: root.chat.donations.donationButton; donations: root.chat.donations; anchors.left: parent.left }
+        DonationButton {
+            visible: root.chat.donations.donationButton
+            donations: root.chat.donations
+            anchors.left: parent.left
+        }
         IconButton {
             visible: messages.isFarUp
             width: 96
             height: 100
             anchors.right: parent.right
             onClicked: { root.chat.groupChatMessageTooltip.CloseToolTip(); messages.scrollToNewest() }
-            Picture { name: "back"; width: 56; height: 56; rotation: -90; anchors { centerIn: parent; verticalCenterOffset: -4 } }
+            Picture {
+                name: "back"
+                width: 56
+                height: 56
+                rotation: -90
+                anchors { centerIn: parent; verticalCenterOffset: -4 }
+            }
         }
     }
 
@@ -112,27 +143,61 @@ Item {
         height: 216
         Item {
             visible: !root.chat.donations.experience.progressionbar
-            anchors { left: parent.left; right: pin.visible ? pin.left : parent.right; top: parent.top; bottom: parent.bottom; bottomMargin: 24 }
+            anchors {
+                left: parent.left
+                right: pin.visible ? pin.left : parent.right
+                top: parent.top
+                bottom: parent.bottom
+                bottomMargin: 24
+            }
             scale: look.pressed ? 0.98 : 1
-            ClanEmblem { id: crest; size: ClanEmblem.Two; avatar: root.clan.groupAvatar; level: root.clan.groupLevel; anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter } }
+            ClanEmblem {
+                id: crest
+
+                size: ClanEmblem.Two
+                avatar: root.clan.groupAvatar
+                level: root.clan.groupLevel
+                anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+            }
             Column {
                 spacing: 2
-                anchors { left: crest.right; leftMargin: 20; right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                anchors {
+                    left: crest.right
+                    leftMargin: 20
+                    right: parent.right
+                    rightMargin: 16
+                    verticalCenter: parent.verticalCenter
+                }
                 GameText { text: root.clan.groupNameText; font.pixelSize: 46; lip: Theme.ink; width: parent.width }
                 Row {
                     spacing: 10
                     anchors.left: parent.left
-                    Picture { source: root.clan.onlineIcon; width: 34; height: 34; anchors.verticalCenter: parent.verticalCenter }
+                    Picture {
+                        source: root.clan.onlineIcon
+                        width: 34
+                        height: 34
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
                     GameText { text: root.clan.onlineText; color: Theme.textOnNightSoft; font.pixelSize: 28 }
                 }
             }
             MouseArea { id: look; anchors.fill: parent; onClicked: root.clan.HeaderButton() }
         }
-        PinButton { id: pin; visible: root.chat.pins.pinButton && !root.chat.donations.experience.progressionbar; pins: root.chat.pins; anchors { right: parent.right; rightMargin: 24; top: parent.top; topMargin: 28 } }
+        PinButton {
+            id: pin
+
+            visible: root.chat.pins.pinButton && !root.chat.donations.experience.progressionbar
+            pins: root.chat.pins
+            anchors { right: parent.right; rightMargin: 24; top: parent.top; topMargin: 28 }
+        }
     }
 
     WriteBar { id: entry; line: root.chat.line }
     Waiting { visible: root.chat.loading || root.chat.history.loading }
-    Loader { asynchronous: true; anchors.fill: parent; sourceComponent: StickerSheet { packs: root.chat.line.stickerPacksManager } }
+    Loader {
+        asynchronous: true
+        anchors.fill: parent
+        sourceComponent: StickerSheet { packs: root.chat.line.stickerPacksManager }
+    }
     DonationJoy { experience: root.chat.donations.experience; anchors.fill: parent }
 }

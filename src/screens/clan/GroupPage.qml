@@ -31,10 +31,31 @@ Item {
                 width: 560
                 height: 560
                 anchors.horizontalCenter: parent.horizontalCenter
-                Picture { name: "clan"; width: 300; height: 300; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 60 } }
-                Picture { name: "lock"; width: 168; height: 168; anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 110; bottom: parent.bottom; bottomMargin: 24 } }
+                Picture {
+                    name: "clan"
+                    width: 300
+                    height: 300
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 60 }
+                }
+                Picture {
+                    name: "lock"
+                    width: 168
+                    height: 168
+                    anchors {
+                        horizontalCenter: parent.horizontalCenter
+                        horizontalCenterOffset: 110
+                        bottom: parent.bottom
+                        bottomMargin: 24
+                    }
+                }
             }
-            GameText { title: true; text: Theme.words("clans_locked"); font.pixelSize: 52; lip: Theme.ink; anchors.horizontalCenter: parent.horizontalCenter }
+            GameText {
+                title: true
+                text: Theme.words("clans_locked")
+                font.pixelSize: 52
+                lip: Theme.ink
+                anchors.horizontalCenter: parent.horizontalCenter
+            }
             GameText {
                 text: Theme.words("clans_locked_tip")
                 font.pixelSize: 34

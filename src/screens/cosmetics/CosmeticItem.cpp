@@ -2,7 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "platform/EnumName.h"
-#include "screens/cosmetics/ShopTab.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/shopitem/Popup_ShopAvatarItem.h"
 #include "screens/shopitem/Popup_ShopBannerItem.h"
 #include "screens/shopitem/Popup_ShopBoardItem.h"

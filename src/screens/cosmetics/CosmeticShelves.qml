@@ -37,7 +37,12 @@ Item {
 
                         width: grid.cellWidth
                         height: grid.cellHeight
-                        CosmeticCard { modelData: cell.row; scale: root.cardScale; anchors.centerIn: parent; onClicked: cell.row.OpenShopItem() }
+                        CosmeticCard {
+                            modelData: cell.row
+                            scale: root.cardScale
+                            anchors.centerIn: parent
+                            onClicked: cell.row.OpenShopItem()
+                        }
                     }
                 }
                 Waiting { visible: slot.row.loading }

@@ -5,7 +5,7 @@
 #include "backend/session/Spending.h"
 #include "frame/purchases/CoinsAndGems.h"
 #include "platform/HttpStatus.h"
-#include "screens/cosmetics/ShopTab.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/profile/Popup_SetFreeProfileName.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"

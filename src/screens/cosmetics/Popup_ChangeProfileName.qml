@@ -30,7 +30,14 @@ PopupLayer {
                 onAccepted: if (root.screen.submitEnabled) root.screen.SubmitButton()
                 Component.onCompleted: write()
             }
-            GameButton { visible: root.screen.free; enabled: root.screen.submitEnabled; text: Theme.words("save_free"); width: 760; height: 128; onClicked: root.screen.SubmitButton() }
+            GameButton {
+                visible: root.screen.free
+                enabled: root.screen.submitEnabled
+                text: Theme.words("save_free")
+                width: 760
+                height: 128
+                onClicked: root.screen.SubmitButton()
+            }
             PriceButton {
                 visible: !root.screen.free
                 enabled: root.screen.submitEnabled

@@ -31,9 +31,21 @@ PopupLayer {
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 28
             height: 80
-            anchors { left: me.right; leftMargin: 28; right: pencil.left; rightMargin: 16; verticalCenter: me.verticalCenter }
+            anchors {
+                left: me.right
+                leftMargin: 28
+                right: pencil.left
+                rightMargin: 16
+                verticalCenter: me.verticalCenter
+            }
         }
-        IconButton { id: pencil; icon: "pencil"; anchors { right: parent.right; verticalCenter: me.verticalCenter } onClicked: root.screen.ChangeProfileName() }
+        IconButton {
+            id: pencil
+
+            icon: "pencil"
+            anchors { right: parent.right; verticalCenter: me.verticalCenter }
+            onClicked: root.screen.ChangeProfileName()
+        }
         InnerTabs {
             id: pages
 
@@ -48,7 +60,13 @@ PopupLayer {
             current: pages.current
             cardScale: 0.835
             width: 3 * 352 * cardScale
-            anchors { horizontalCenter: parent.horizontalCenter; top: pages.bottom; topMargin: 16; bottom: parent.bottom; bottomMargin: -32 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                top: pages.bottom
+                topMargin: 16
+                bottom: parent.bottom
+                bottomMargin: -32
+            }
         }
     }
 }

@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/look/FriendStatusPresenter.h"
 #include "frame/look/PresenceLook.h"
+#include "model/RealtimeName.h"
 #include "screens/notifications/CardToast.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "services/analytics/BIManager.h"
@@ -40,7 +41,7 @@ void FriendItemPresenter::OpenProfileInspect() {
 }
 
 void FriendItemPresenter::ChatButton() {
-  onDirectChatAction("Tarnwick_" + velmoraNumericId);
+  onDirectChatAction(RealtimeNameOf(velmoraNumericId));
 }
 
 void FriendItemPresenter::Give(const Answer& answer, const char* event) {

@@ -31,6 +31,12 @@ ListView {
         onClicked: row.ChatButton()
         onProfileClicked: row.OpenProfileInspect()
 
-        IconButton { visible: root.areFriends; icon: "chat"; width: visible ? 116 : 0; height: 108; onClicked: person.row.ChatButton() }
+        IconButton {
+            visible: root.areFriends
+            icon: "chat"
+            width: visible ? 116 : 0
+            height: 108
+            onClicked: person.row.ChatButton()
+        }
     }
 }

@@ -1,7 +1,7 @@
 #include "screens/friends/FriendsPage.h"
 
 #include "frame/ClientCoordinator.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 
 FriendsPage::FriendsPage() {
@@ -12,6 +12,5 @@ void FriendsPage::OpenInPlaceOf(const Panel* panel) {
   if (Coordinator().PanelAtDepth<Panel>(1) != panel) return;
   AudioManager::Instance().Play("BUTTON");
   Coordinator().CloseAllPopup();
-  Coordinator().OpenHome();
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->SwitchTabs(Panel_Main::FriendsTab);
+  OpenFriendsTab();
 }

@@ -20,7 +20,12 @@ Item {
         header: Item {
             width: 1080
             height: 112
-            GameText { text: root.friends.friendsText; font.pixelSize: 32; lip: Theme.ink; anchors { left: parent.left; leftMargin: 36; verticalCenter: parent.verticalCenter } }
+            GameText {
+                text: root.friends.friendsText
+                font.pixelSize: 32
+                lip: Theme.ink
+                anchors { left: parent.left; leftMargin: 36; verticalCenter: parent.verticalCenter }
+            }
             Rectangle {
                 width: id.implicitWidth + 56
                 height: 64
@@ -42,7 +47,11 @@ Item {
     }
     EmptyNote { visible: root.areFriendsShown && root.friends.nothingText; text: Theme.words("no_friends") }
     EmptyNote { visible: !root.areFriendsShown && root.messages.nothingText; text: Theme.words("no_messages") }
-    Waiting { visible: root.areFriendsShown ? root.friends.loading && !root.friends.friendsText : root.messages.loading && chats.count === 0 }
+    Waiting {
+        visible: root.areFriendsShown
+            ? root.friends.loading && !root.friends.friendsText
+            : root.messages.loading && chats.count === 0
+    }
 
     HeadBand {
         id: head
@@ -70,7 +79,14 @@ Item {
                 spacing: 20
                 anchors { centerIn: parent; verticalCenterOffset: -6 }
                 Picture { name: "befriend"; width: 84; height: 84; anchors.verticalCenter: parent.verticalCenter }
-                GameText { title: true; text: Theme.words("find_friend"); font.pixelSize: 44; color: "#fffdf4"; lip: Theme.enamel.turquoise[3]; anchors.verticalCenter: parent.verticalCenter }
+                GameText {
+                    title: true
+                    text: Theme.words("find_friend")
+                    font.pixelSize: 44
+                    color: "#fffdf4"
+                    lip: Theme.enamel.turquoise[3]
+                    anchors.verticalCenter: parent.verticalCenter
+                }
             }
         }
     }

@@ -6,7 +6,7 @@
 #include "model/EventBroker.h"
 #include "realtime/social/DirectChats.h"
 #include "screens/clan/chat/ChatTypes.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/texts/Localization.h"
 
 static LastMessage LastSeen(const DirectChatChannelPersistentData& chat) {
@@ -65,7 +65,7 @@ void StoredChats::FollowEvents() {
   Events()->ReceivedChatMessage.Add(listener.get(), [this](const ChannelMessage& message) {
     if (!message.GroupId.isEmpty()) return;
     asked.remove(message.ChannelId);
-    if (Coordinator().PanelIsUp<Panel_Main>()) Launch("chats with friends", Fetch());
+    if (IsAtHome()) Launch("chats with friends", Fetch());
   });
 }
 

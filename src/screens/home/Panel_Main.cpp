@@ -8,6 +8,7 @@
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/AccountStorage.h"
@@ -124,7 +125,7 @@ void Panel_Main::ShowLevel() {
 void Panel_Main::ShowLook() {
   const auto assets = ServiceLocator::Find<AssetLoader>();
   const auto configuration = Configuration();
-  const bool isPublishers = !configuration->IsForeign() && !ClientState::isVarezoduNabar;
+  const bool isPublishers = CurrentEdition() == Edition::Publisher;
   const bool isEnglish = !configuration->IsForeign() && configuration->SelectedLanguage() == 0;
   gameLogo = isPublishers || isEnglish ? assets->GetSprite("GameLogo_Quenda")
                                        : assets->GetLocalizedSprite("GameLogo");
@@ -306,12 +307,12 @@ void Panel_Main::onUpdateWallet(const Wallet& wallet) {
 
 void Panel_Main::SwitchTabs(int index) {
   if (ClientState::Current() == LudoClientState::None) return;
-  if (index == HomeTab || IsOnline()) tabManager.SwitchTabs(index);
+  if (index == HomeTab || RequireOnline()) tabManager.SwitchTabs(index);
 }
 
 void Panel_Main::OpenShopButtonClick() {
   if (ClientState::Current() == LudoClientState::None) return AudioManager::Instance().Play("BUTTON");
-  if (!IsOnline()) return;
+  if (!RequireOnline()) return;
   arenas.BackButtonClick();
   tabManager.SwitchTabs(ShopTab);
 }
@@ -363,7 +364,7 @@ void Panel_Main::ShowPage(int earlierTab, int tab) {
 
 // Buttons
 
-bool Panel_Main::IsOnline() {
+bool Panel_Main::RequireOnline() {
   if (ClientState::Current() == LudoClientState::Online) return true;
   AudioManager::Instance().Play("BUTTON");
   if (ClientState::Current() == LudoClientState::Offline)
@@ -377,7 +378,7 @@ void Panel_Main::OnClickSettingButton() {
 }
 
 void Panel_Main::OnNotificationButtonClick() {
-  if (!IsOnline()) return;
+  if (!RequireOnline()) return;
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPopup<Popup_Notifications>(false)->Setup([self = QPointer(this)] {
     if (self) Launch("the bell", self->CheckForAnyNotSeenNotification());
@@ -385,13 +386,13 @@ void Panel_Main::OnNotificationButtonClick() {
 }
 
 void Panel_Main::OnProfileButtonClick() {
-  if (!IsOnline()) return;
+  if (!RequireOnline()) return;
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPanel<Panel_Profile>(false)->Setup(false);
 }
 
 void Panel_Main::OnLeaderboardButtonClick() {
-  if (!IsOnline()) return;
+  if (!RequireOnline()) return;
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPanel<Panel_Leaderboard>(false)->Setup();
 }
@@ -402,7 +403,7 @@ void Panel_Main::OnLudoPassButtonClick() {
 }
 
 void Panel_Main::OnOnlineButtonClick(int players) {
-  if (IsOnline()) arenas.Open(players);
+  if (RequireOnline()) arenas.Open(players);
 }
 
 void Panel_Main::OnOfflineButtonClick() {

@@ -108,7 +108,7 @@ class Panel_Main : public Panel {
   void ShowPage(int earlierTab, int tab);
   Page* PageOf(int tab);  // home has none
   void OpenInventory(int shelf);
-  bool IsOnline();  // else says that only the online game has it
+  bool RequireOnline();  // else says that only the online game has it
 
   Unasked unasked;
   bool didWork = false;  // the session data was renewed

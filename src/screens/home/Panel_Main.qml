@@ -1,8 +1,8 @@
 import QtQuick
 import Ludo
 
-// The courtyard at night. Each button stands in a niche of the wall, the nearest to the thumb first; only where something
-// waits the lamp is lit. While the arenas are open, ArenaPicker takes the place of all but the header.
+// The courtyard at night. Each button stands in a niche of the wall, the nearest to the thumb first; only where
+// something waits the lamp is lit. While the arenas are open, ArenaPicker takes the place of all but the header.
 Item {
     id: root
 
@@ -11,7 +11,7 @@ Item {
     readonly property real floor: height - 816 - spare * 0.25
 
     Image {  // hangs from its floor, so that every niche lies under its button
-        visible: root.screen.tabManager.currentIndex === 2 && !root.screen.arenas.shown
+        visible: home.visible
         source: root.screen.backgroundImage
         width: 1080
         height: 2400
@@ -21,12 +21,16 @@ Item {
 
     Backdrop { name: "night"; visible: root.screen.arenas.shown }
     ArenaPicker { section: root.screen.arenas; anchors.fill: parent }
-    HomeHeader { visible: home.visible || root.screen.arenas.shown; screen: root.screen; anchors { left: parent.left; right: parent.right; top: parent.top } }
+    HomeHeader {
+        visible: home.visible || root.screen.arenas.shown
+        screen: root.screen
+        anchors { left: parent.left; right: parent.right; top: parent.top }
+    }
 
     Item {  // gives way to the arenas and to other tabs
         id: home
 
-        visible: root.screen.tabManager.currentIndex === 2 && !root.screen.arenas.shown
+        visible: root.screen.tabManager.currentIndex === Panel_Main.HomeTab && !root.screen.arenas.shown
         anchors.fill: parent
 
         Picture {  // the house's crest over its gate
@@ -58,7 +62,12 @@ Item {
                     onClicked: row.Click()
                 }
             }
-            HomeNiche { visible: root.screen.referral.shown; picture: Theme.picture("invite"); text: Theme.words("invite_friend"); onClicked: root.screen.referral.Click() }
+            HomeNiche {
+                visible: root.screen.referral.shown
+                picture: Theme.picture("invite")
+                text: Theme.words("invite_friend")
+                onClicked: root.screen.referral.Click()
+            }
             HomeNiche {
                 picture: Theme.picture("wheel")
                 lit: root.screen.luckyWheel.ready
@@ -75,7 +84,11 @@ Item {
                 seen: root.screen.poorPeople.seenBefore
                 onClicked: root.screen.poorPeople.Click()
             }
-            HomeNiche { picture: Theme.picture("trophy"); text: Theme.words("ranking"); onClicked: root.screen.OnLeaderboardButtonClick() }
+            HomeNiche {
+                picture: Theme.picture("trophy")
+                text: Theme.words("ranking")
+                onClicked: root.screen.OnLeaderboardButtonClick()
+            }
         }
         Column {
             anchors { right: parent.right; rightMargin: 21; bottom: parent.top; bottomMargin: -root.floor + 14 }
@@ -139,7 +152,11 @@ Item {
             id: ways
 
             spacing: 20
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: modes.top; bottomMargin: 20 + root.spare * 0.03 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                bottom: modes.top
+                bottomMargin: 20 + root.spare * 0.03
+            }
 
             GameButton {
                 width: root.screen.booster.shown ? 836 : 1032
@@ -159,7 +176,11 @@ Item {
                     text: Theme.words("four_players")
                     font.pixelSize: 28
                     color: "#d6fff8"
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 + root.spare * 0.05 }
+                    anchors {
+                        horizontalCenter: parent.horizontalCenter
+                        bottom: parent.bottom
+                        bottomMargin: 14 + root.spare * 0.05
+                    }
                 }
             }
             Item {  // what it brings counts more while this runs
@@ -179,9 +200,16 @@ Item {
                         height: 176
                         anchors { centerIn: parent; verticalCenterOffset: -18 }
                     }
-                    Picture { source: root.screen.booster.icon; width: 104; height: 104; anchors { centerIn: parent; verticalCenterOffset: -18 } }
+                    Picture {
+                        source: root.screen.booster.icon
+                        width: 104
+                        height: 104
+                        anchors { centerIn: parent; verticalCenterOffset: -18 }
+                    }
                     GameText {
-                        text: root.screen.booster.active ? root.screen.booster.timerText : Theme.text("General", "time_booster")
+                        text: root.screen.booster.active
+                            ? root.screen.booster.timerText
+                            : Theme.text("General", "time_booster")
                         font.pixelSize: 24
                         lip: Theme.ink
                         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 2 }
@@ -194,27 +222,46 @@ Item {
             id: modes
 
             spacing: 24
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: tabs.height + 40 + root.spare * 0.07 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                bottom: parent.bottom
+                bottomMargin: tabs.height + 40 + root.spare * 0.07
+            }
             NicheButton {
                 title: true
                 text: Theme.words(root.screen.arenas.twoPlayerLocked ? "from_level_two" : "two_players")
                 paint: "ruby"
                 onClicked: root.screen.OnOnlineButtonClick(2)
-                Picture { name: "pair"; width: 196; height: 196; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } }
+                Picture {
+                    name: "pair"
+                    width: 196
+                    height: 196
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                }
             }
             NicheButton {
                 title: true
                 text: Theme.words("offline")
                 paint: "lapis"
                 onClicked: root.screen.OnOfflineButtonClick()
-                Picture { name: "dice"; width: 148; height: 148; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } }
+                Picture {
+                    name: "dice"
+                    width: 148
+                    height: 148
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                }
             }
             NicheButton {
                 title: true
                 text: Theme.words(root.screen.ludoPassButtonSoon ? "soon" : "ludo_pass")
                 paint: "violet"
                 onClicked: root.screen.OnLudoPassButtonClick()
-                Picture { name: "crown"; width: 148; height: 148; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } }
+                Picture {
+                    name: "crown"
+                    width: 148
+                    height: 148
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                }
             }
         }
     }
@@ -249,6 +296,8 @@ Item {
             height: 160
             anchors { left: parent.left; bottom: parent.bottom }
             Picture {
+                id: light
+
                 visible: root.screen.group.glows
                 name: "glow"
                 opacity: 0
@@ -256,15 +305,18 @@ Item {
                 height: 208
                 anchors { centerIn: parent; verticalCenterOffset: -24 }
                 Moments { running: root.screen.group.glows; every: 12000; onCome: glow.start() }
-                SequentialAnimation on opacity {
+                SequentialAnimation {
                     id: glow
-                
-                    running: false
-                    NumberAnimation { from: 0; to: 0.6; duration: 1200 }
-                    NumberAnimation { to: 0; duration: 1200 }
+
+                    NumberAnimation { target: light; property: "opacity"; from: 0; to: 0.6; duration: 1200 }
+                    NumberAnimation { target: light; property: "opacity"; to: 0; duration: 1200 }
                 }
             }
-            Badge { visible: root.screen.groupTabButtonAlert; text: "!"; anchors { right: parent.horizontalCenter; rightMargin: 22; top: parent.top; topMargin: 2 } }
+            Badge {
+                visible: root.screen.groupTabButtonAlert
+                text: "!"
+                anchors { right: parent.horizontalCenter; rightMargin: 22; top: parent.top; topMargin: 2 }
+            }
             Rectangle {
                 visible: root.screen.group.noticeSign
                 width: 88
@@ -273,8 +325,17 @@ Item {
                 color: root.screen.group.isNew ? Theme.enamel.emerald[2] : Theme.enamel.lapis[2]
                 border { width: Theme.contour; color: Theme.ink }
                 anchors { left: parent.horizontalCenter; leftMargin: 8; top: parent.top; topMargin: 2 }
-                Picture { source: "qrc:/assets/pictures/sprites/TokenReroll.svg"; width: 48; height: 48; anchors { left: parent.left; leftMargin: 2; verticalCenter: parent.verticalCenter } }
-                GameText { text: root.screen.group.countText; font.pixelSize: 26; anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter } }
+                Picture {
+                    source: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+                    width: 48
+                    height: 48
+                    anchors { left: parent.left; leftMargin: 2; verticalCenter: parent.verticalCenter }
+                }
+                GameText {
+                    text: root.screen.group.countText
+                    font.pixelSize: 26
+                    anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
+                }
             }
         }
     }

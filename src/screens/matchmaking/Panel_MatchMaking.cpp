@@ -6,6 +6,7 @@
 #include "match/start/OnlineMatchStart.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "model/RealtimeName.h"
 #include "realtime/Matchmaking.h"
 #include "realtime/UserRecords.h"
 #include "realtime/party/PartyPlayer.h"
@@ -324,7 +325,7 @@ void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByte
       return;
     case PartyOpCodes::NotReadyStatus:
     case PartyOpCodes::PartyMemberLeftMatchmaking:
-      return GoOnWithout({"Tarnwick_" + FromJsonText<QString>(payload)});
+      return GoOnWithout({RealtimeNameOf(FromJsonText<QString>(payload))});
     default:
       return;
   }

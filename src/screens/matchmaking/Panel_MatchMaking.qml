@@ -44,13 +44,24 @@ Item {
             // Two players face each other; the own seat is the first, at the bottom.
             readonly property real side: root.pair ? 0 : seat < 2 ? -1 : 1
             readonly property real level: seat === 1 || seat === 2 ? -1 : 1
-            readonly property real reach: [0, 1.08, 1][row.place]
+            readonly property real reach: row.place === MatchMakingItem.Start ? 0
+                : row.place === MatchMakingItem.Out ? 1.08 : 1
 
             seat: root.pair && index === 1 ? 2 : index
             x: (root.width - width) / 2 + side * 262 * reach
             y: root.middle - height / 2 + level * 332 * reach
-            Behavior on x { NumberAnimation { duration: place.row.place === MatchMakingItem.Out ? 250 : 100; easing.type: Easing.OutQuad } }
-            Behavior on y { NumberAnimation { duration: place.row.place === MatchMakingItem.Out ? 250 : 100; easing.type: Easing.OutQuad } }
+            Behavior on x {
+                NumberAnimation {
+                    duration: place.row.place === MatchMakingItem.Out ? 250 : 100
+                    easing.type: Easing.OutQuad
+                }
+            }
+            Behavior on y {
+                NumberAnimation {
+                    duration: place.row.place === MatchMakingItem.Out ? 250 : 100
+                    easing.type: Easing.OutQuad
+                }
+            }
         }
     }
     Picture {
@@ -84,10 +95,18 @@ Item {
         opacity: root.screen.isWaiting ? 1 : 0
         spacing: 8
         width: 920
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: sponsor.top; bottomMargin: 16 + (root.height - 1920) * 0.2 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            bottom: sponsor.top
+            bottomMargin: 16 + (root.height - 1920) * 0.2
+        }
         Behavior on opacity { NumberAnimation { duration: Theme.moveTime } }
 
-        GameText { text: root.screen.timePassedText; font.pixelSize: 40; anchors.horizontalCenter: parent.horizontalCenter }
+        GameText {
+            text: root.screen.timePassedText
+            font.pixelSize: 40
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
         GameText {
             text: root.screen.tipText
             color: Theme.textOnNightSoft

@@ -23,8 +23,8 @@ Item {
         width: 320
         height: 320
         y: root.row.isSearching ? 84 : 20
-        Behavior on y { NumberAnimation { duration: Theme.moveTime; easing.type: Easing.OutCubic } }
         anchors.horizontalCenter: parent.horizontalCenter
+        Behavior on y { NumberAnimation { duration: Theme.moveTime; easing.type: Easing.OutCubic } }
 
         Niche { visible: !root.row.isSearching; paint: root.ownPaint; anchors.fill: parent }
         Picture {
@@ -44,12 +44,26 @@ Item {
                 running: guest.visible && root.row.place === MatchMakingItem.Idle
                 loops: Animation.Infinite
                 ParallelAnimation {
-                    NumberAnimation { target: guest; property: "anchors.horizontalCenterOffset"; from: -64; to: 0; duration: 140; easing.type: Easing.OutCubic }
+                    NumberAnimation {
+                        target: guest
+                        property: "anchors.horizontalCenterOffset"
+                        from: -64
+                        to: 0
+                        duration: 140
+                        easing.type: Easing.OutCubic
+                    }
                     NumberAnimation { target: guest; property: "opacity"; from: 0; to: 0.5; duration: 140 }
                 }
                 PauseAnimation { duration: 420 + root.index * 70 }
                 ParallelAnimation {
-                    NumberAnimation { target: guest; property: "anchors.horizontalCenterOffset"; from: 0; to: 64; duration: 140; easing.type: Easing.InCubic }
+                    NumberAnimation {
+                        target: guest
+                        property: "anchors.horizontalCenterOffset"
+                        from: 0
+                        to: 64
+                        duration: 140
+                        easing.type: Easing.InCubic
+                    }
                     NumberAnimation { target: guest; property: "opacity"; from: 0.5; to: 0; duration: 140 }
                 }
                 ScriptAction { script: guest.next() }
@@ -86,6 +100,10 @@ Item {
         spacing: 8
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 28 }
         Picture { name: "coin"; width: 44; height: 44 }
-        GameText { text: root.row.betAmountText; color: Theme.textEarned; anchors.verticalCenter: parent.verticalCenter }
+        GameText {
+            text: root.row.betAmountText
+            color: Theme.textEarned
+            anchors.verticalCenter: parent.verticalCenter
+        }
     }
 }

@@ -11,8 +11,7 @@
 #include "realtime/notifications/NotificationContent.h"
 #include "realtime/notifications/ShownNotification.h"
 #include "screens/clan/donations/Popup_DonationRequestResult.h"
-#include "screens/clan/settings/ClanTab.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/notifications/CardToast.h"
 #include "screens/notifications/GroupMonthlyLeaderboardReaward.h"
 #include "screens/offers/Popup_WelcomeBack.h"
@@ -71,7 +70,7 @@ void ShowNewClan(ShownNotification& shown) {
 // The clan page isn't opened before the player has read why.
 void ShowEndOfClan(ShownNotification&) {
   ShowText("clan_deleted_leader");
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) Clock().Delay(home, 1, [] { ShowClanTab(); });
+  if (IsAtHome()) Clock().Delay(Coordinator().PanelAtDepth<Panel>(1), 1, [] { ShowClanTab(); });
 }
 
 void ShowClanRank(ShownNotification& shown) {
@@ -81,7 +80,7 @@ void ShowClanRank(ShownNotification& shown) {
 // Only at home; elsewhere it waits. Whoever comes home learns also that nobody gave. What is open stays below
 // it: a level-up is shown but once.
 void ShowDonations(ShownNotification& shown) {
-  if (!Coordinator().PanelIsUp<Panel_Main>()) return;
+  if (!IsAtHome()) return;
   const auto result = FromJsonText<CashoutResult>(shown.notification.Content);
   if (shown.isReplayed || !result.Donators.isEmpty()) {
     Coordinator().OpenPopup<Popup_DonationRequestResult>(true)->Setup(result, shown.isReplayed);

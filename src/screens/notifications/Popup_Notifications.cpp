@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/EventBroker.h"
+#include "model/RealtimeName.h"
 #include "realtime/UserRecords.h"
 #include "realtime/notifications/StoredNotifications.h"
 #include "realtime/social/DirectChats.h"
@@ -101,7 +102,7 @@ QCoro::Task<> Popup_Notifications::AcceptRequest(QString velmoraNumericId) {
     co_return Coordinator().ShowError(TarnwickErrorType::NakamaConnectionFail, true,
                                       [] { Coordinator().ReloadGame(); });
   const QString userId =
-      co_await ServiceLocator::Find<UserRecords>()->GetOtherUsersByUsername("Tarnwick_" + velmoraNumericId);
+      co_await ServiceLocator::Find<UserRecords>()->GetOtherUsersByUsername(RealtimeNameOf(velmoraNumericId));
   if (userId.isEmpty())
     co_return GlobalLogger::LogError("nakama id is empty in add friend tab friend " + velmoraNumericId);
   const bool isFriend = co_await chats->Befriend(userId);
@@ -170,7 +171,7 @@ void Popup_Notifications::SetupAlertContent() {
     auto* row = new GroupMonthlyLeaderboardReaward;
     row->SetItemData(alert.number, id, [self = QPointer(this), notificationId = id] {
       ServiceLocator::Find<StoredNotifications>()->receivedAlertsDictionary.Remove(notificationId);
-      if (self) self->Popup::Close();
+      if (self) self->TakeAway();
       Events()->CallReceivedNotification();  // the bell looks again
     });
     alerts.Append(row);

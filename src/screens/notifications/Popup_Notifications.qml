@@ -15,7 +15,14 @@ PopupLayer {
         visible: root.tab === tab && !root.screen.loading
         clip: true
         spacing: 14
-        anchors { left: parent.left; right: parent.right; top: tabs.bottom; topMargin: 24; bottom: parent.bottom; bottomMargin: -24 }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: tabs.bottom
+            topMargin: 24
+            bottom: parent.bottom
+            bottomMargin: -24
+        }
         remove: Transition {
             SequentialAnimation {
                 NumberAnimation { property: "scale"; to: 1.05; duration: 200 }
@@ -63,7 +70,12 @@ PopupLayer {
                     levelStar: row.levelStar
                     line: row.messageText
                     onProfileClicked: row.OpenProfileInspect()
-                    Answers { size: 92; enabled: !asking.row.busy; onAccepted: asking.row.AcceptButton(); onRefused: asking.row.RejectButton() }
+                    Answers {
+                        size: 92
+                        enabled: !asking.row.busy
+                        onAccepted: asking.row.AcceptButton()
+                        onRefused: asking.row.RejectButton()
+                    }
                 }
             }
         }
@@ -95,16 +107,35 @@ PopupLayer {
                             Column {
                                 spacing: -8
                                 anchors.verticalCenter: parent.verticalCenter
-                                GameText { text: Theme.words("entry"); color: Theme.textOnIvorySoft; font.pixelSize: 22; anchors.left: parent.left }
+                                GameText {
+                                    text: Theme.words("entry")
+                                    color: Theme.textOnIvorySoft
+                                    font.pixelSize: 22
+                                    anchors.left: parent.left
+                                }
                                 Row {
                                     spacing: 4
                                     anchors.left: parent.left
-                                    Picture { name: "coin"; width: 36; height: 36; anchors.verticalCenter: parent.verticalCenter }
-                                    GameText { text: inviting.row.betAmount; color: Theme.textOnIvory; font.pixelSize: 28 }
+                                    Picture {
+                                        name: "coin"
+                                        width: 36
+                                        height: 36
+                                        anchors.verticalCenter: parent.verticalCenter
+                                    }
+                                    GameText {
+                                        text: inviting.row.betAmount
+                                        color: Theme.textOnIvory
+                                        font.pixelSize: 28
+                                    }
                                 }
                             }
                         }
-                        Answers { size: 92; enabled: !inviting.row.busy; onAccepted: inviting.row.AcceptButton(); onRefused: inviting.row.RejectButton() }
+                        Answers {
+                            size: 92
+                            enabled: !inviting.row.busy
+                            onAccepted: inviting.row.AcceptButton()
+                            onRefused: inviting.row.RejectButton()
+                        }
                     }
                 }
             }
@@ -132,9 +163,31 @@ PopupLayer {
                         width: 300
                         height: 300
                         anchors { left: parent.left; leftMargin: 20; top: parent.top; topMargin: 20 }
-                        Picture { source: "qrc:/assets/pictures/scenes/chest_2.svg"; width: 196; height: 196; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 } }
+                        Picture {
+                            source: "qrc:/assets/pictures/scenes/chest_2.svg"
+                            width: 196
+                            height: 196
+                            anchors {
+                                horizontalCenter: parent.horizontalCenter
+                                bottom: parent.bottom
+                                bottomMargin: 24
+                            }
+                        }
                     }
-                    GameText { text: won.row.tipText; color: Theme.textOnIvory; font.pixelSize: 36; wrapMode: Text.Wrap; anchors { left: niche.right; leftMargin: 28; right: parent.right; rightMargin: 24; top: niche.top; topMargin: 20 } }
+                    GameText {
+                        text: won.row.tipText
+                        color: Theme.textOnIvory
+                        font.pixelSize: 36
+                        wrapMode: Text.Wrap
+                        anchors {
+                            left: niche.right
+                            leftMargin: 28
+                            right: parent.right
+                            rightMargin: 24
+                            top: niche.top
+                            topMargin: 20
+                        }
+                    }
                     Rectangle {
                         visible: won.row.rewardInfoText
                         width: 300
@@ -142,14 +195,39 @@ PopupLayer {
                         radius: 42
                         color: "#f4e2bd"
                         anchors { left: niche.right; leftMargin: 28; bottom: niche.bottom }
-                        Picture { source: won.row.picture; width: 68; height: 68; anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter } }
-                        GameText { text: won.row.rewardInfoText; color: Theme.textOnIvory; font.pixelSize: 40; anchors { left: parent.left; leftMargin: 96; verticalCenter: parent.verticalCenter } }
+                        Picture {
+                            source: won.row.picture
+                            width: 68
+                            height: 68
+                            anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
+                        }
+                        GameText {
+                            text: won.row.rewardInfoText
+                            color: Theme.textOnIvory
+                            font.pixelSize: 40
+                            anchors { left: parent.left; leftMargin: 96; verticalCenter: parent.verticalCenter }
+                        }
                         NumberAnimation on scale { from: 0; to: 1; duration: 200; easing.type: Easing.InOutBack }
                     }
-                    GameButton { enabled: !won.row.busy; text: Theme.words("claim"); title: true; kind: "reward"; fontSize: 48; width: parent.width - 40; height: 140; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 } onClicked: won.row.OnReceived() }
+                    GameButton {
+                        enabled: !won.row.busy
+                        text: Theme.words("claim")
+                        title: true
+                        kind: "reward"
+                        fontSize: 48
+                        width: parent.width - 40
+                        height: 140
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 }
+                        onClicked: won.row.OnReceived()
+                    }
                 }
             }
         }
-        EmptyNote { visible: [requests, invitations, alerts][root.tab].count === 0 && !root.screen.loading; text: Theme.words("nothing_new"); onIvory: true; width: parent.width }
+        EmptyNote {
+            visible: [requests, invitations, alerts][root.tab].count === 0 && !root.screen.loading
+            text: Theme.words("nothing_new")
+            width: parent.width
+            onIvory: true
+        }
     }
 }

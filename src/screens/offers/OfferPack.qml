@@ -87,7 +87,13 @@ Item {
                         NumberAnimation { target: icon; property: "scale"; to: 1.1; duration: 100 }
                         PauseAnimation { duration: 400 }
                         ParallelAnimation {
-                            NumberAnimation { target: flight; property: "y"; to: -220; duration: 700; easing.type: Easing.OutCubic }
+                            NumberAnimation {
+                                target: flight
+                                property: "y"
+                                to: -220
+                                duration: 700
+                                easing.type: Easing.OutCubic
+                            }
                             NumberAnimation { target: line; property: "opacity"; to: 0; duration: 600 }
                         }
                     }
@@ -129,7 +135,11 @@ Item {
         width: 168
         height: 168
         scale: root.row.accepted ? 1 : 0
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 96 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            verticalCenter: parent.verticalCenter
+            verticalCenterOffset: 96
+        }
         Behavior on scale { NumberAnimation { duration: 350; easing.type: Easing.OutBack; easing.overshoot: 2.6 } }
     }
 }

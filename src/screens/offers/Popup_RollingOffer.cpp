@@ -162,8 +162,7 @@ void Popup_RollingOffer::MovingAnimationsEnded() {
 // It shrinks away first.
 void Popup_RollingOffer::Leave() {
   opened = false;
-  Clock().Delay(this, 0.5,
-                [this] { Popup::Close(); });  // NOLINT(bugprone-parent-virtual-call): without a sound
+  Clock().Delay(this, 0.5, [this] { TakeAway(); });
 }
 
 void Popup_RollingOffer::Close() {

@@ -22,11 +22,20 @@ PopupLayer {
         BannerFrame {
             id: banner
 
-            source: root.screen.banerSprite != "" ? root.screen.banerSprite : Theme.picture(root.screen.isRollingOffer ? "banner-packs" : "banner-welcome")
+            source: root.screen.banerSprite != ""
+                ? root.screen.banerSprite
+                : Theme.picture(root.screen.isRollingOffer ? "banner-packs" : "banner-welcome")
             width: 760
             height: 238
         }
-        TimeLeft { text: root.screen.timerText; anchors { horizontalCenter: banner.horizontalCenter; verticalCenter: banner.bottom; verticalCenterOffset: -6 } }
+        TimeLeft {
+            text: root.screen.timerText
+            anchors {
+                horizontalCenter: banner.horizontalCenter
+                verticalCenter: banner.bottom
+                verticalCenterOffset: -6
+            }
+        }
         GameText {
             id: words
 
@@ -79,8 +88,14 @@ PopupLayer {
                     z: 3
                     rotation: heading
                     scale: 0
-                    states: State { name: "shown"; when: arrow.shown; PropertyChanges { arrow { scale: 1; rotation: arrow.heading + 360 } } }
-                    transitions: Transition { NumberAnimation { properties: "scale,rotation"; duration: 600; easing.type: Easing.OutCubic } }
+                    states: State {
+                        name: "shown"
+                        when: arrow.shown
+                        PropertyChanges { arrow { scale: 1; rotation: arrow.heading + 360 } }
+                    }
+                    transitions: Transition {
+                        NumberAnimation { properties: "scale,rotation"; duration: 600; easing.type: Easing.OutCubic }
+                    }
                 }
             }
         }

@@ -9,7 +9,7 @@
 
 class SpecialOfferButton;
 
-// The offer of these days: everything in it stands in one lit gate, over one button.
+// The special offer: all that it holds, and one button that buys it.
 class Popup_SpecialOffer : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -30,8 +30,9 @@ PopupLayer {
                 SpecialOfferItem {
                     required property int index
                     readonly property int shelf: Math.floor(index / gate.columns)
-                    readonly property int together: shelf < gate.shelves - 1 ? gate.columns : things.count - shelf * gate.columns
-                    readonly property int place: Theme.rightToLeft ? together - 1 - index % gate.columns : index % gate.columns
+                    readonly property int together: Math.min(gate.columns, things.count - shelf * gate.columns)
+                    readonly property int turn: index % gate.columns
+                    readonly property int place: Theme.rightToLeft ? together - 1 - turn : turn
 
                     after: index
                     size: root.screen.itemScale * 1.06
@@ -57,16 +58,31 @@ PopupLayer {
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 24
             width: 880
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top; verticalCenterOffset: 1044 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                verticalCenter: parent.top
+                verticalCenterOffset: 1044
+            }
         }
-        TitlePlate { text: root.screen.titleText; width: 760; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -84 } }
-        TimeLeft { text: root.screen.timerText; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 1088 } }
+        TitlePlate {
+            text: root.screen.titleText
+            width: 760
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -84 }
+        }
+        TimeLeft {
+            text: root.screen.timerText
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 1088 }
+        }
         GameButton {
             text: root.screen.buyPriceText
             fontSize: 60
             width: 680
             height: 156
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -44 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                verticalCenter: parent.bottom
+                verticalCenterOffset: -44
+            }
             onClicked: root.screen.BuyButton()
             Swell { by: 0.05 }
         }
@@ -87,7 +103,12 @@ PopupLayer {
                 anchors { centerIn: parent; verticalCenterOffset: -6 }
             }
         }
-        IconButton { icon: "close"; paint: "ruby"; anchors { right: parent.right; rightMargin: -8; top: parent.top; topMargin: -24 } onClicked: root.screen.Close() }
+        IconButton {
+            icon: "close"
+            paint: "ruby"
+            anchors { right: parent.right; rightMargin: -8; top: parent.top; topMargin: -24 }
+            onClicked: root.screen.Close()
+        }
     }
     LoadingCover { visible: root.screen.loading }
 }

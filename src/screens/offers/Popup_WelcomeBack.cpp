@@ -25,5 +25,5 @@ QCoro::Task<> Popup_WelcomeBack::Claim() {
   if (!gift) Gifts::TellWhyNot(gift);
   if (!gift && gift.status != 409) co_return;
   ForgetGift();
-  if (self) self->Popup::Close();  // the rewards take its place, and nothing else's
+  if (self) self->TakeAway();  // the rewards take its place, and nothing else's
 }

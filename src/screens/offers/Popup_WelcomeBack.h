@@ -4,7 +4,7 @@
 
 #include "frame/AloudPopup.h"
 
-// The friends of the house have kept a gift for whoever was away.
+// The gift for a player who has come back after an absence.
 class Popup_WelcomeBack : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

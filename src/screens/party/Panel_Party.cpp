@@ -7,10 +7,11 @@
 #include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
+#include "model/RealtimeName.h"
 #include "realtime/Matchmaking.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanPartyInvites.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/matchmaking/PartyRecords.h"
 #include "screens/notifications/CardToast.h"
@@ -101,7 +102,7 @@ void Panel_Party::OnReleased() {
   listener.reset();
   Clock().Cancel(this);
   SwitchPartyState(PartyState::MatchStarted);
-  if (question) question->Popup::Close();
+  if (question) question->TakeAway();
   // A match that the player turned away from is given up; one that he was cut off from is found again.
   if (isEntering && ServiceLocator::Find<NakamaConnection>()->IsConnected())
     Launch("giving up the party's match", Entry()->Withdraw());
@@ -235,7 +236,7 @@ void Panel_Party::HostLeft() {
 
 void Panel_Party::KickPlayer(int seat) {
   PlaySound("BUTTON");
-  const QString username = "Tarnwick_" + seats.items.at(seat)->velmoraNumericId;
+  const QString username = RealtimeNameOf(seats.items.at(seat)->velmoraNumericId);
   auto* kick = Coordinator().OpenPopup<Popup_KickPartyPlayer>(true);
   question = kick;
   kick->Setup([username] { Party()->KickPartyPlayer(username); });
@@ -260,8 +261,7 @@ void Panel_Party::Close() {
     question = exit;
     return exit->Setup(Party()->IsPartyLeader(), players);
   }
-  Coordinator().OpenHome();  // in place of this
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OnOnlineButtonClick(players);
+  OpenArenas(players);
   Launch("closing the party", Party()->CloseParty());
 }
 

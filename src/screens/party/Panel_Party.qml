@@ -16,7 +16,14 @@ Item {
         NumberAnimation { target: versus; property: "scale"; from: 1; to: 1.5; duration: 100 }
         ParallelAnimation {
             NumberAnimation { target: versus; property: "scale"; to: 0.8; duration: 250 }
-            NumberAnimation { target: root; property: "reach"; from: 0; to: 1.06; duration: 250; easing.type: Easing.OutQuad }
+            NumberAnimation {
+                target: root
+                property: "reach"
+                from: 0
+                to: 1.06
+                duration: 250
+                easing.type: Easing.OutQuad
+            }
         }
         ParallelAnimation {
             NumberAnimation { target: versus; property: "scale"; to: 1; duration: 100 }
@@ -33,7 +40,13 @@ Item {
         onClicked: root.screen.Close()
         anchors { left: parent.left; top: parent.top; margins: Theme.margin }
     }
-    Picture { source: root.screen.arenaIcon; width: root.pair ? 420 : 216; height: width * 4 / 3; y: 16 + root.spare * 0.3; anchors.horizontalCenter: parent.horizontalCenter }
+    Picture {
+        source: root.screen.arenaIcon
+        width: root.pair ? 420 : 216
+        height: width * 4 / 3
+        y: 16 + root.spare * 0.3
+        anchors.horizontalCenter: parent.horizontalCenter
+    }
 
     Repeater {
         id: seats
@@ -109,7 +122,10 @@ Item {
             onClicked: root.screen.OnReadyButton()
         }
         Notice {
-            text: root.screen.searchNotice ? Theme.words("search_is_on") : root.screen.readyReminder ? Theme.words("are_you_ready") : root.screen.startRefusedNotice ? Theme.words("not_all_ready") : ""
+            text: root.screen.searchNotice ? Theme.words("search_is_on")
+                : root.screen.readyReminder ? Theme.words("are_you_ready")
+                : root.screen.startRefusedNotice ? Theme.words("not_all_ready")
+                : ""
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 12 }
         }
     }
@@ -118,7 +134,11 @@ Item {
 
         width: 1032
         height: 104
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 28 + root.spare * 0.05 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            bottom: parent.bottom
+            bottomMargin: 28 + root.spare * 0.05
+        }
 
         InputLine {
             id: line
@@ -162,7 +182,14 @@ Item {
         transformOrigin: Item.Bottom
         scale: text ? 1 : 0
         Behavior on scale { NumberAnimation { duration: Theme.popupTime; easing.type: Easing.OutBack } }
-        GameText { id: words; text: parent.text; color: Theme.textOnIvory; font.pixelSize: 30; anchors.centerIn: parent }
+        GameText {
+            id: words
+
+            text: parent.text
+            color: Theme.textOnIvory
+            font.pixelSize: 30
+            anchors.centerIn: parent
+        }
     }
 
     Item {  // found: the curtain falls from both sides
@@ -185,18 +212,46 @@ Item {
             }
             Repeater {  // folds
                 model: 6
-                Rectangle { required property int index; x: index * 90 + 30; width: 26; height: half.height; color: "#30000020" }
+                Rectangle {
+                    required property int index
+
+                    x: index * 90 + 30
+                    width: 26
+                    height: half.height
+                    color: "#30000020"
+                }
             }
-            Rectangle { width: 14; height: half.height; color: Theme.enamel.gold[1]; x: half.mirrored ? 0 : half.width - width }
+            Rectangle {
+                width: 14
+                height: half.height
+                color: Theme.enamel.gold[1]
+                x: half.mirrored ? 0 : half.width - width
+            }
         }
-        Half { id: left; x: root.screen.matchFoundCurtain ? 0 : -width; Behavior on x { NumberAnimation { duration: 420; easing.type: Easing.OutBounce } } }
-        Half { id: right; mirrored: true; x: root.screen.matchFoundCurtain ? 540 : 1080; Behavior on x { NumberAnimation { duration: 420; easing.type: Easing.OutBounce } } }
+        Half {
+            id: left
+
+            x: root.screen.matchFoundCurtain ? 0 : -width
+            Behavior on x { NumberAnimation { duration: 420; easing.type: Easing.OutBounce } }
+        }
+        Half {
+            id: right
+
+            mirrored: true
+            x: root.screen.matchFoundCurtain ? 540 : 1080
+            Behavior on x { NumberAnimation { duration: 420; easing.type: Easing.OutBounce } }
+        }
         TitlePlate {
             text: Theme.words("match_found")
             width: 960
             anchors.centerIn: parent
             scale: root.screen.matchFoundCurtain ? 1 : 0
-            Behavior on scale { SequentialAnimation { PauseAnimation { duration: 380 } NumberAnimation { duration: Theme.popupTime; easing.type: Easing.OutBack } } }
+            Behavior on scale {
+                SequentialAnimation {
+                    PauseAnimation { duration: 380 }
+                    NumberAnimation { duration: Theme.popupTime; easing.type: Easing.OutBack }
+                }
+            }
         }
     }
 }

@@ -127,7 +127,8 @@ QCoro::Task<Outcome> Enter(QPointer<Acceptance> own) {
 
 QCoro::Task<Outcome> PartyEntry::Accept(PartyInviteData invitation, Caller caller) {
   if (Coordinator().IsInMatch()) co_return Outcome::Refused;
-  if (current && current->invitation.partyId == invitation.partyId) co_return Outcome::Entered;  // in a moment
+  if (current && current->invitation.partyId == invitation.partyId)
+    co_return Outcome::Entered;  // in a moment
   current.reset();
   if (SitsIn(invitation.partyId)) co_return Outcome::Entered;
   const bool isAlert = caller == Caller::Notifications;

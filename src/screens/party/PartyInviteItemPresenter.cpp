@@ -4,6 +4,7 @@
 #include "frame/look/PresenceLook.h"
 #include "model/AccountManager.h"
 #include "model/ProgressionManager.h"
+#include "model/RealtimeName.h"
 #include "realtime/party/PartyInvitations.h"
 #include "screens/matchmaking/OwnParty.h"
 #include "services/analytics/BIManager.h"
@@ -40,7 +41,7 @@ QCoro::Task<> PartyInviteItemPresenter::Invite(QString partyId) {
   const QPointer self(this);
   const QString id = velmoraNumericId, friendsLevel = QString::number(level);
   const auto parties = Party();
-  const PartyInvitePayload invitation{"Tarnwick_" + id,
+  const PartyInvitePayload invitation{RealtimeNameOf(id),
                                       partyId,
                                       Account()->userModel->GetUserSmallData(),
                                       matchmakerData.arena_Type,

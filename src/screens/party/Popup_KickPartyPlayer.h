@@ -4,7 +4,7 @@
 
 #include "frame/AloudPopup.h"
 
-// Before a player is shown out of the lobby.
+// Asks before a player is removed from the lobby.
 class Popup_KickPartyPlayer : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

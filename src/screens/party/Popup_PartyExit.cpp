@@ -1,7 +1,7 @@
 #include "screens/party/Popup_PartyExit.h"
 
 #include "frame/ClientCoordinator.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/matchmaking/OwnParty.h"
 #include "services/audio/AudioManager.h"
 
@@ -15,8 +15,7 @@ void Popup_PartyExit::Setup(bool isLeader, int players) {
 void Popup_PartyExit::LeavePartyButton() {
   if (!IsOpen()) return;
   AudioManager::Instance().Play("BUTTON");
-  Coordinator().OpenHome();  // in place of the lobby
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OnOnlineButtonClick(playerNumber);
+  OpenArenas(playerNumber);
   Close();
   Launch("closing the party", Party()->CloseParty());
 }

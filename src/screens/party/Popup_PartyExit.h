@@ -2,7 +2,7 @@
 
 #include "frame/AloudPopup.h"
 
-// Before friends are left in the lobby.
+// Asks before the player leaves friends in the lobby.
 class Popup_PartyExit : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

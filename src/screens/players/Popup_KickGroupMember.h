@@ -4,7 +4,7 @@
 
 #include "frame/AloudPopup.h"
 
-// A member has to go.
+// Asks before a member is removed from the clan.
 class Popup_KickGroupMember : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

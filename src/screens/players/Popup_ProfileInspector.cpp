@@ -3,10 +3,11 @@
 #include "backend/requests/Profile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
+#include "model/RealtimeName.h"
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanMembers.h"
-#include "screens/clan/settings/ClanTab.h"
 #include "screens/clan/settings/Popup_InspectGroup.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/players/Popup_KickGroupMember.h"
 #include "screens/players/Popup_Report.h"
 #include "services/analytics/BIManager.h"
@@ -40,7 +41,7 @@ QCoro::Task<> Popup_ProfileInspector::GetPlayerProfile() {
   const QPointer self(this);
   const QString id = velmoraNumericId;
   const auto records = ServiceLocator::Find<UserRecords>();
-  const std::optional<RealtimeUser> user = co_await records->GetUserAccountByUsername("Tarnwick_" + id);
+  const std::optional<RealtimeUser> user = co_await records->GetUserAccountByUsername(RealtimeNameOf(id));
   if (!self || !user) co_return;
   const auto answer = co_await Ask(std::make_shared<GetOtherProfileRequest>(id));
   if (!self) co_return;

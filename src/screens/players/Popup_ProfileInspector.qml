@@ -20,7 +20,17 @@ PopupLayer {
         height: 250
         Picture { name: "niche-low-" + thing.paint; width: 275; height: 206 }
         Item { id: stage; width: 275; height: 206 }
-        GameText { text: thing.text; color: Theme.textOnIvory; font.pixelSize: 25; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 18; width: parent.width; height: 40; horizontalAlignment: Text.AlignHCenter; anchors.bottom: parent.bottom }
+        GameText {
+            text: thing.text
+            color: Theme.textOnIvory
+            font.pixelSize: 25
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 18
+            width: parent.width
+            height: 40
+            horizontalAlignment: Text.AlignHCenter
+            anchors.bottom: parent.bottom
+        }
     }
     component Sign: Item {
         id: sign
@@ -29,7 +39,13 @@ PopupLayer {
         property string paint
         signal clicked
 
-        Enamel { anchors.fill: parent; paint: sign.paint; radius: width * 0.32; sunk: touch.pressed; Picture { name: sign.icon; width: sign.width * 0.64; height: width; anchors.centerIn: parent } }
+        Enamel {
+            anchors.fill: parent
+            paint: sign.paint
+            radius: width * 0.32
+            sunk: touch.pressed
+            Picture { name: sign.icon; width: sign.width * 0.64; height: width; anchors.centerIn: parent }
+        }
         MouseArea { id: touch; anchors.fill: parent; onClicked: sign.clicked() }
     }
 
@@ -68,10 +84,27 @@ PopupLayer {
                 }
                 Column {
                     spacing: -6
-                    anchors { left: me.right; leftMargin: 20; right: friend.left; rightMargin: 12; top: parent.top; topMargin: 256 }
-                    GameText { text: root.player.nameText; color: Theme.textOnIvory; font.pixelSize: 42; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 28; width: parent.width; height: 68 }
+                    anchors {
+                        left: me.right
+                        leftMargin: 20
+                        right: friend.left
+                        rightMargin: 12
+                        top: parent.top
+                        topMargin: 256
+                    }
                     GameText {
-                        text: root.player.profileIDText + (root.player.registerDateText ? "  ·  " + Theme.words("member_since") + " " + root.player.registerDateText : "")
+                        text: root.player.nameText
+                        color: Theme.textOnIvory
+                        font.pixelSize: 42
+                        fontSizeMode: Text.HorizontalFit
+                        minimumPixelSize: 28
+                        width: parent.width
+                        height: 68
+                    }
+                    GameText {
+                        readonly property string since: root.player.registerDateText
+
+                        text: root.player.profileIDText + (since ? `  ·  ${Theme.words("member_since")} ${since}` : "")
                         color: Theme.textOnIvorySoft
                         font.pixelSize: 24
                         fontSizeMode: Text.HorizontalFit
@@ -86,8 +119,18 @@ PopupLayer {
                     width: 120
                     height: 120
                     anchors { right: parent.right; bottom: parent.bottom; bottomMargin: -4 }
-                    FriendStatus { visible: !root.player.removeFriendButton; status: root.player.friendUIStatus.status; onSendFriendRequest: root.player.friendUIStatus.OnSendFriendRequestClick() }
-                    Sign { visible: root.player.removeFriendButton; icon: "unfriend"; paint: "ruby"; anchors.fill: parent; onClicked: root.player.OpenRemoveFriendPopup() }
+                    FriendStatus {
+                        visible: !root.player.removeFriendButton
+                        status: root.player.friendUIStatus.status
+                        onSendFriendRequest: root.player.friendUIStatus.OnSendFriendRequestClick()
+                    }
+                    Sign {
+                        visible: root.player.removeFriendButton
+                        icon: "unfriend"
+                        paint: "ruby"
+                        anchors.fill: parent
+                        onClicked: root.player.OpenRemoveFriendPopup()
+                    }
                 }
                 Sign {
                     visible: root.screen.reportSection
@@ -99,54 +142,139 @@ PopupLayer {
                     onClicked: root.screen.ReportButton()
                 }
             }
-            ProgressBar { value: root.player.slider; text: root.player.progressSliderText; width: parent.width; height: 52 }
+            ProgressBar {
+                value: root.player.slider
+                text: root.player.progressSliderText
+                width: parent.width
+                height: 52
+            }
             Grid {
                 columns: 3
                 spacing: 15
-                Figure { lit: true; width: 275; height: 112; icon: Theme.picture("dice"); value: root.details.gamesPlayedText; text: Theme.words("games_played") }
-                Figure { lit: true; width: 275; height: 112; icon: Theme.picture("trophy"); value: root.details.gamesWonText; text: Theme.words("games_won") }
-                Figure { lit: true; width: 275; height: 112; icon: Theme.picture("star"); value: root.details.winPercentageText; text: Theme.words("win_rate") }
+                Figure {
+                    lit: true
+                    width: 275
+                    height: 112
+                    icon: Theme.picture("dice")
+                    value: root.details.gamesPlayedText
+                    text: Theme.words("games_played")
+                }
+                Figure {
+                    lit: true
+                    width: 275
+                    height: 112
+                    icon: Theme.picture("trophy")
+                    value: root.details.gamesWonText
+                    text: Theme.words("games_won")
+                }
+                Figure {
+                    lit: true
+                    width: 275
+                    height: 112
+                    icon: Theme.picture("star")
+                    value: root.details.winPercentageText
+                    text: Theme.words("win_rate")
+                }
             }
             Row {
                 spacing: 15
-                Figure { lit: true; width: 492; height: 112; icon: Theme.picture("coin"); value: root.details.totalEarnedCoinText; text: Theme.words("coins_won") }
-                Figure { lit: true; width: 349; height: 112; icon: "qrc:/assets/pictures/sprites/TokenReroll.svg"; value: root.details.allGroupDonationText; text: Theme.words("donations") }
+                Figure {
+                    lit: true
+                    width: 492
+                    height: 112
+                    icon: Theme.picture("coin")
+                    value: root.details.totalEarnedCoinText
+                    text: Theme.words("coins_won")
+                }
+                Figure {
+                    lit: true
+                    width: 349
+                    height: 112
+                    icon: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+                    value: root.details.allGroupDonationText
+                    text: Theme.words("donations")
+                }
             }
             Row {
                 spacing: 15
                 Thing {
                     paint: "ruby"
                     text: root.details.board.itemName
-                    Picture { source: root.details.board.picture; width: 124; height: 124; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 16 } }
+                    Picture {
+                        source: root.details.board.picture
+                        width: 124
+                        height: 124
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 16 }
+                    }
                 }
                 Thing {
                     paint: "lapis"
                     text: root.details.dice.itemName
-                    Picture { source: root.details.dice.picture; width: 124; height: 124; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 } }
+                    Picture {
+                        source: root.details.dice.picture
+                        width: 124
+                        height: 124
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
+                    }
                 }
                 Thing {
                     paint: "violet"
                     text: root.details.piece.itemName
-                    ItemPicture { pieces: root.details.piece.pieces; width: 124; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 } }
+                    ItemPicture {
+                        pieces: root.details.piece.pieces
+                        width: 124
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
+                    }
                 }
             }
             Item {  // the clan, and what its leaders can do with him
                 width: parent.width
                 height: clan.height + (roles.visible ? 108 : 0)
-                ClanPlate { id: clan; clan: root.screen.clan; width: parent.width; onClicked: root.screen.OpenGroupInspect() }
+                ClanPlate {
+                    id: clan
+
+                    clan: root.screen.clan
+                    width: parent.width
+                    onClicked: root.screen.OpenGroupInspect()
+                }
                 Row {
                     id: roles
 
-                    readonly property int count: root.screen.promoteActionButton + root.screen.demoteActionButton + root.screen.kickActionButton
+                    readonly property int count: root.screen.promoteActionButton + root.screen.demoteActionButton
+                        + root.screen.kickActionButton
                     readonly property real share: (parent.width - 15 * (count - 1)) / Math.max(1, count)
 
                     visible: count > 0
                     enabled: !root.screen.isActing
                     spacing: 15
                     anchors { top: clan.bottom; topMargin: 12 }
-                    GameButton { visible: root.screen.promoteActionButton; text: Theme.words("promote"); kind: "secondary"; fontSize: 30; width: roles.share; height: 96; onClicked: root.screen.OnPromoteAction() }
-                    GameButton { visible: root.screen.demoteActionButton; text: Theme.words("demote"); kind: "secondary"; fontSize: 30; width: roles.share; height: 96; onClicked: root.screen.OnDemoteAction() }
-                    GameButton { visible: root.screen.kickActionButton; text: Theme.words("kick"); kind: "danger"; fontSize: 30; width: roles.share; height: 96; onClicked: root.screen.AskToKick() }
+                    GameButton {
+                        visible: root.screen.promoteActionButton
+                        text: Theme.words("promote")
+                        kind: "secondary"
+                        fontSize: 30
+                        width: roles.share
+                        height: 96
+                        onClicked: root.screen.OnPromoteAction()
+                    }
+                    GameButton {
+                        visible: root.screen.demoteActionButton
+                        text: Theme.words("demote")
+                        kind: "secondary"
+                        fontSize: 30
+                        width: roles.share
+                        height: 96
+                        onClicked: root.screen.OnDemoteAction()
+                    }
+                    GameButton {
+                        visible: root.screen.kickActionButton
+                        text: Theme.words("kick")
+                        kind: "danger"
+                        fontSize: 30
+                        width: roles.share
+                        height: 96
+                        onClicked: root.screen.AskToKick()
+                    }
                 }
             }
         }

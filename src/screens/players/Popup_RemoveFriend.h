@@ -5,7 +5,7 @@
 #include "frame/AloudPopup.h"
 #include "frame/Load.h"
 
-// The end of a friendship.
+// Asks before a friend is removed.
 class Popup_RemoveFriend : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,7 @@
 
 #include "frame/ClickPopup.h"
 
-// Taking back what one said.
+// Asks before a chat message is deleted.
 class Popup_RemoveMessage : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT

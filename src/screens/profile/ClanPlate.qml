@@ -23,10 +23,30 @@ Enamel {
     }
     Column {
         spacing: -4
-        anchors { left: emblem.right; leftMargin: 28; right: way.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
+        anchors {
+            left: emblem.right
+            leftMargin: 28
+            right: way.left
+            rightMargin: 16
+            verticalCenter: parent.verticalCenter
+        }
         GameText { text: root.clan.groupNameText; font.pixelSize: 38; width: parent.width }
-        GameText { visible: root.clan.hasGroup; text: root.clan.groupRoleText; font.pixelSize: 27; color: Theme.textOnNightSoft; width: parent.width }
+        GameText {
+            visible: root.clan.hasGroup
+            text: root.clan.groupRoleText
+            font.pixelSize: 27
+            color: Theme.textOnNightSoft
+            width: parent.width
+        }
     }
-    Picture { id: way; name: "back"; width: 48; height: 48; mirror: !Theme.rightToLeft; anchors { right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter } }
+    Picture {
+        id: way
+
+        name: "back"
+        width: 48
+        height: 48
+        mirror: !Theme.rightToLeft
+        anchors { right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
+    }
     MouseArea { id: touch; anchors.fill: parent; onClicked: root.clicked() }
 }

@@ -7,7 +7,7 @@
 
 class Panel_Main;
 
-// The player's own room: who he is, how far he has come, what he plays with.
+// The player's own profile: who he is, how far he has come, what he plays with.
 class Panel_Profile : public Panel {
   Q_OBJECT
   QML_ELEMENT

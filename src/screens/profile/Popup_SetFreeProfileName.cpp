@@ -15,7 +15,7 @@ bool Popup_SetFreeProfileName::HasGuestName() {
 }
 
 void Popup_SetFreeProfileName::Setup(bool hasCloseButton) {
-  if (!HasGuestName()) return Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
+  if (!HasGuestName()) return TakeAway();
   closeButton = hasCloseButton;
   Appear();
 }

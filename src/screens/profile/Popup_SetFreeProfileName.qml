@@ -38,7 +38,13 @@ PopupLayer {
                 onTextChanged: root.screen.profileNameInput = text
                 onAccepted: root.screen.SetProfileName()
             }
-            GameButton { text: Theme.words("save"); width: 760; height: 128; enabled: root.screen.submitNameButton; onClicked: root.screen.SetProfileName() }
+            GameButton {
+                text: Theme.words("save")
+                width: 760
+                height: 128
+                enabled: root.screen.submitNameButton
+                onClicked: root.screen.SetProfileName()
+            }
         }
     }
 }

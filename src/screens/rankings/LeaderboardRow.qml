@@ -7,7 +7,12 @@ PlayerRow {
 
     required property List_LeaderboardItem row
 
-    component Worth: GameText { color: root.words; lip: root.edge; font.pixelSize: 36; anchors.verticalCenter: parent.verticalCenter }
+    component Worth: GameText {
+        color: root.words
+        lip: root.edge
+        font.pixelSize: 36
+        anchors.verticalCenter: parent.verticalCenter
+    }
 
     width: 1032
     implicitHeight: 128
@@ -24,10 +29,29 @@ PlayerRow {
 
     Row {
         spacing: 10
-        Picture { visible: !root.row.joinGroupButton; source: root.row.scoreIcon; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter }
+        Picture {
+            visible: !root.row.joinGroupButton
+            source: root.row.scoreIcon
+            width: 56
+            height: 56
+            anchors.verticalCenter: parent.verticalCenter
+        }
         Worth { visible: !root.row.joinGroupButton; text: root.row.scoreText }
-        Picture { visible: root.row.ticketText; name: "ticket"; width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter }
+        Picture {
+            visible: root.row.ticketText
+            name: "ticket"
+            width: 60
+            height: 60
+            anchors.verticalCenter: parent.verticalCenter
+        }
         Worth { visible: root.row.ticketText; text: root.row.ticketText }
-        GameButton { visible: root.row.joinGroupButton; text: Theme.words("join_clan"); fontSize: 34; width: 232; height: 96; onClicked: root.row.Click() }
+        GameButton {
+            visible: root.row.joinGroupButton
+            text: Theme.words("join_clan")
+            fontSize: 34
+            width: 232
+            height: 96
+            onClicked: root.row.Click()
+        }
     }
 }

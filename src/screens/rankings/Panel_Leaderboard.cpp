@@ -6,7 +6,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/HttpStatus.h"
 #include "realtime/social/ClanBoards.h"
-#include "screens/clan/settings/ClanTab.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "services/audio/AudioManager.h"
 #include "services/device/NotificationManager.h"

@@ -10,7 +10,14 @@ Item {
 
     Backdrop { name: "night" }
 
-    IconButton { id: back; icon: "back"; pointsBack: true; anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 24 } onClicked: root.screen.Close() }
+    IconButton {
+        id: back
+
+        icon: "back"
+        pointsBack: true
+        anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 24 }
+        onClicked: root.screen.Close()
+    }
     InnerTabs {  // whose ranking
         width: 680
         height: 108
@@ -27,7 +34,9 @@ Item {
         width: titles.length * 236 - spacing
         fontSize: 30
         current: root.clans ? root.screen.groupTabManager.currentIndex : root.screen.playerTabManager.currentIndex
-        titles: root.clans ? [Theme.words("monthly"), Theme.words("all_time")] : [Theme.words("all_time"), Theme.words("monthly"), Theme.words("weekly")]
+        titles: root.clans
+            ? [Theme.words("monthly"), Theme.words("all_time")]
+            : [Theme.words("all_time"), Theme.words("monthly"), Theme.words("weekly")]
         anchors { horizontalCenter: parent.horizontalCenter; top: back.bottom; topMargin: 16 }
         onPicked: index => root.screen.SwitchBoardTab(index)
     }
@@ -37,7 +46,15 @@ Item {
         height: 88
         anchors { horizontalCenter: parent.horizontalCenter; top: boards.bottom; topMargin: 12 }
         TimeLeft { text: root.screen.timerText; height: 68; anchors.verticalCenter: parent.verticalCenter }
-        GameButton { visible: root.screen.currentButton; text: Theme.words("current"); kind: "secondary"; fontSize: 28; width: 176; height: 88; onClicked: root.screen.ShowCurrentLeaderboard() }
+        GameButton {
+            visible: root.screen.currentButton
+            text: Theme.words("current")
+            kind: "secondary"
+            fontSize: 28
+            width: 176
+            height: 88
+            onClicked: root.screen.ShowCurrentLeaderboard()
+        }
     }
     Podium {
         id: podium
@@ -58,7 +75,15 @@ Item {
         topMargin: 16
         bottomMargin: 24
         model: root.screen.currentList
-        anchors { left: parent.left; right: parent.right; leftMargin: 24; rightMargin: 24; top: podium.bottom; topMargin: 8; bottom: mine.top }
+        anchors {
+            left: parent.left
+            right: parent.right
+            leftMargin: 24
+            rightMargin: 24
+            top: podium.bottom
+            topMargin: 8
+            bottom: mine.top
+        }
         delegate: LeaderboardRow {}
         // A board's rows go at once: the list has to let go of them before. It hears of it first, since it is complete.
         Component.onCompleted: root.screen.currentList.rowsRemoved.connect(() => list.forceLayout())

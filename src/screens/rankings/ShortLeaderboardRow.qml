@@ -21,9 +21,43 @@ Item {
         height: parent.height - 8
         anchors { left: parent.left; leftMargin: 8 }
         Picture { source: root.row.rankBadgeIcon; width: 72; height: 72; anchors.centerIn: parent }
-        GameText { visible: root.row.rankBadgeIcon == ""; text: root.row.rankText; color: root.words; lip: root.edge; font.pixelSize: 32; anchors.centerIn: parent }
+        GameText {
+            visible: root.row.rankBadgeIcon == ""
+            text: root.row.rankText
+            color: root.words
+            lip: root.edge
+            font.pixelSize: 32
+            anchors.centerIn: parent
+        }
     }
-    Avatar { id: face; picture: root.row.avatarImage; frame: root.row.frameImage; width: 76; anchors { left: place.right; leftMargin: 8; verticalCenter: place.verticalCenter } }
-    GameText { text: root.row.nameText; color: root.words; lip: root.edge; font.pixelSize: 32; anchors { left: face.right; leftMargin: 20; right: score.left; rightMargin: 12; verticalCenter: place.verticalCenter } }
-    GameText { id: score; text: root.row.scoreText; color: root.words; lip: root.edge; font.pixelSize: 32; anchors { right: parent.right; rightMargin: 24; verticalCenter: place.verticalCenter } }
+    Avatar {
+        id: face
+
+        picture: root.row.avatarImage
+        frame: root.row.frameImage
+        width: 76
+        anchors { left: place.right; leftMargin: 8; verticalCenter: place.verticalCenter }
+    }
+    GameText {
+        text: root.row.nameText
+        color: root.words
+        lip: root.edge
+        font.pixelSize: 32
+        anchors {
+            left: face.right
+            leftMargin: 20
+            right: score.left
+            rightMargin: 12
+            verticalCenter: place.verticalCenter
+        }
+    }
+    GameText {
+        id: score
+
+        text: root.row.scoreText
+        color: root.words
+        lip: root.edge
+        font.pixelSize: 32
+        anchors { right: parent.right; rightMargin: 24; verticalCenter: place.verticalCenter }
+    }
 }

@@ -6,6 +6,7 @@
 #include "match/Popup_LeaveMatch.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Device.h"
 #include "platform/EnumName.h"
@@ -34,8 +35,8 @@ void Popup_Setting::Setup(SettingType settingType, Panel_LudoGame* openedFrom) {
 
 void Popup_Setting::LayOutForHome() {
   const auto configuration = Configuration();
-  const bool foreign = configuration->productionEnvironment == ProductionEnvironment::ForeignProduction;
-  const bool regional = ClientState::isVarezoduNabar && !foreign;
+  const bool foreign = configuration->IsForeign();
+  const bool regional = CurrentEdition() == Edition::Home;
   languages = foreign ? QStringList{"English", "العربية"} : QStringList{"English", "العربية", "فارسی"};
   language = configuration->SelectedLanguage();
   showLanguage = !regional || language != persian;  // whoever chose another one elsewhere finds back

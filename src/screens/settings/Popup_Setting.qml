@@ -31,8 +31,18 @@ PopupLayer {
             width: parent.width
             spacing: 16
 
-            Choice { icon: "music"; title: Theme.words("music"); on: root.screen.musicOn; onToggled: root.screen.MusicButton() }
-            Choice { icon: "sound"; title: Theme.words("sounds"); on: root.screen.sfxOn; onToggled: root.screen.SFXButton() }
+            Choice {
+                icon: "music"
+                title: Theme.words("music")
+                on: root.screen.musicOn
+                onToggled: root.screen.MusicButton()
+            }
+            Choice {
+                icon: "sound"
+                title: Theme.words("sounds")
+                on: root.screen.sfxOn
+                onToggled: root.screen.SFXButton()
+            }
             ListRow {
                 visible: root.screen.showLanguage
                 width: parent.width
@@ -54,9 +64,21 @@ PopupLayer {
 
                 Way { text: Theme.words("support"); onClicked: root.screen.SupportButton() }
                 Way { visible: root.screen.showTerms; text: Theme.words("terms"); onClicked: root.screen.TOSButton() }
-                Way { visible: root.screen.showConsent; text: Theme.words("consent"); onClicked: root.screen.ManageConsentButton() }
-                Way { visible: root.screen.showAccount; text: Theme.words("link_account"); onClicked: root.screen.LinkAccountButton() }
-                Way { visible: root.screen.showAccount; text: Theme.words("change_account"); onClicked: root.screen.ChangeAccountButton() }
+                Way {
+                    visible: root.screen.showConsent
+                    text: Theme.words("consent")
+                    onClicked: root.screen.ManageConsentButton()
+                }
+                Way {
+                    visible: root.screen.showAccount
+                    text: Theme.words("link_account")
+                    onClicked: root.screen.LinkAccountButton()
+                }
+                Way {
+                    visible: root.screen.showAccount
+                    text: Theme.words("change_account")
+                    onClicked: root.screen.ChangeAccountButton()
+                }
                 Way {
                     visible: root.screen.showLeaveMatch
                     text: Theme.words("leave_match")

@@ -11,7 +11,7 @@
 
 void Popup_DynamicShopOffer::Setup(ShopItemType, const std::optional<BundleData>& bundle, Action succeeded,
                                    Action failed) {
-  if (!bundle) return Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
+  if (!bundle) return TakeAway();
   Appear();
   Analytics()->GameAnalyticsDesign("Shop", "Step_1_ShopOpen", "Popup_DynamicShopOffer");
   data = *bundle;

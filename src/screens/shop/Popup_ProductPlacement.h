@@ -4,7 +4,7 @@
 
 #include "frame/ClickPopup.h"
 
-// A guest of the house shows something, and a button leads there.
+// A sponsor's advert: a banner, some words, and a button that opens its address.
 class Popup_ProductPlacement : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -30,10 +30,23 @@ PopupLayer {
                     height: 188
                     anchors.centerIn: parent
                     SequentialAnimation on scale {
-                        NumberAnimation { from: 0; to: 1; duration: 420; easing.type: Easing.OutBack; easing.overshoot: 2.4 }
+                        NumberAnimation {
+                            from: 0
+                            to: 1
+                            duration: 420
+                            easing.type: Easing.OutBack
+                            easing.overshoot: 2.4
+                        }
                     }
                 }
-                Sparks { id: joy; paints: ["gold", "turquoise", "ruby"]; count: 24; reach: 560; anchors.centerIn: parent }
+                Sparks {
+                    id: joy
+
+                    paints: ["gold", "turquoise", "ruby"]
+                    count: 24
+                    reach: 560
+                    anchors.centerIn: parent
+                }
                 Timer { interval: 260; running: true; onTriggered: joy.burst() }
             }
             Repeater {
@@ -54,15 +67,36 @@ PopupLayer {
                         PauseAnimation { duration: 300 + line.index * 100 }
                         ParallelAnimation {
                             NumberAnimation { target: line; property: "opacity"; to: 1; duration: 160 }
-                            NumberAnimation { target: slide; property: "y"; from: 60; to: 0; duration: 320; easing.type: Easing.OutBack }
+                            NumberAnimation {
+                                target: slide
+                                property: "y"
+                                from: 60
+                                to: 0
+                                duration: 320
+                                easing.type: Easing.OutBack
+                            }
                         }
                     }
                     RowPlate {}
                     Row {
                         spacing: 28
-                        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 }
-                        Picture { source: line.row.icon; width: 112; height: 112; anchors.verticalCenter: parent.verticalCenter }
-                        GameText { text: line.row.amount; color: Theme.textOnIvory; font.pixelSize: 60; anchors.verticalCenter: parent.verticalCenter }
+                        anchors {
+                            horizontalCenter: parent.horizontalCenter
+                            verticalCenter: parent.verticalCenter
+                            verticalCenterOffset: -3
+                        }
+                        Picture {
+                            source: line.row.icon
+                            width: 112
+                            height: 112
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
+                        GameText {
+                            text: line.row.amount
+                            color: Theme.textOnIvory
+                            font.pixelSize: 60
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
                     }
                 }
             }

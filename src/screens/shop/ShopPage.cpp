@@ -2,7 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/purchases/Purchases.h"
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "screens/shop/Popup_PurchaseVerified.h"
@@ -11,8 +11,7 @@
 
 void ShopPage::Setup() {
   ClearShop();
-  offered = (Configuration()->IsForeign() || ClientState::isVarezoduNabar) &&
-            ServiceLocator::Find<Purchases>()->IsActive();
+  offered = CurrentEdition() != Edition::Publisher && ServiceLocator::Find<Purchases>()->IsActive();
   if (offered) InitializeShop(Configuration()->Bundles);
 }
 

@@ -7,7 +7,7 @@
 #include "platform/Rows.h"
 #include "screens/shop/ShopUiItem.h"
 
-// The little bazaar: a stall of coins and a stall of gems, each under its cloth.
+// The shop page of the home screen: sells bundles of coins and of gems.
 class ShopPage : public Page {
   Q_OBJECT
   QML_ELEMENT

@@ -45,8 +45,26 @@ Item {
             lip: 8
             anchors.horizontalCenter: parent.horizontalCenter
             y: -6
-            Picture { name: stall.icon; width: 64; height: 64; anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter } }
-            GameText { id: label; title: true; text: Theme.words(stall.kind); font.pixelSize: 40; lip: Theme.ink; anchors { right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 } }
+            Picture {
+                name: stall.icon
+                width: 64
+                height: 64
+                anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter }
+            }
+            GameText {
+                id: label
+
+                title: true
+                text: Theme.words(stall.kind)
+                font.pixelSize: 40
+                lip: Theme.ink
+                anchors {
+                    right: parent.right
+                    rightMargin: 28
+                    verticalCenter: parent.verticalCenter
+                    verticalCenterOffset: -3
+                }
+            }
         }
     }
 
@@ -65,16 +83,39 @@ Item {
             spacing: 56
             y: 84
             anchors.horizontalCenter: parent.horizontalCenter
-            Stall { kind: "coins"; icon: "coin"; bundles: root.screen.coinsContent; onPicked: bundle => root.screen.PurchaseButton(bundle) }
-            Stall { kind: "gems"; icon: "gem"; bundles: root.screen.gemsContent; onPicked: bundle => root.screen.PurchaseButton(bundle) }
+            Stall {
+                kind: "coins"
+                icon: "coin"
+                bundles: root.screen.coinsContent
+                onPicked: bundle => root.screen.PurchaseButton(bundle)
+            }
+            Stall {
+                kind: "gems"
+                icon: "gem"
+                bundles: root.screen.gemsContent
+                onPicked: bundle => root.screen.PurchaseButton(bundle)
+            }
         }
     }
     Item {
         visible: !root.screen.offered
         anchors { fill: parent; topMargin: 120; bottomMargin: 184 }
 
-        Picture { id: shutters; name: "shutters"; width: 760; height: 900; anchors { centerIn: parent; verticalCenterOffset: -60 } }
-        GameText { title: true; text: Theme.words("shop_soon"); font.pixelSize: 52; lip: Theme.ink; anchors { horizontalCenter: parent.horizontalCenter; top: shutters.bottom; topMargin: 40 } }
+        Picture {
+            id: shutters
+
+            name: "shutters"
+            width: 760
+            height: 900
+            anchors { centerIn: parent; verticalCenterOffset: -60 }
+        }
+        GameText {
+            title: true
+            text: Theme.words("shop_soon")
+            font.pixelSize: 52
+            lip: Theme.ink
+            anchors { horizontalCenter: parent.horizontalCenter; top: shutters.bottom; topMargin: 40 }
+        }
     }
 
     BazaarHeader { title: Theme.words("shop"); coins: root.screen.coinAmountText; gems: root.screen.gemAmountText }

@@ -65,7 +65,12 @@ Item {
         }
 
         PerspectiveCamera { position: Qt.vector3d(0, 96, 470); eulerRotation.x: -11.5; fieldOfView: 31 }
-        DirectionalLight { eulerRotation: Qt.vector3d(-38, -34, 0); color: "#fffaf0"; brightness: 1.35; ambientColor: "#a09ca6" }
+        DirectionalLight {
+            eulerRotation: Qt.vector3d(-38, -34, 0)
+            color: "#fffaf0"
+            brightness: 1.35
+            ambientColor: "#a09ca6"
+        }
         Node {
             y: root.showcase.lift * 26 - 8
             scale: Qt.vector3d(1, 1, 1).times(root.showcase.scale)
@@ -73,7 +78,10 @@ Item {
             Model {
                 source: "qrc:/assets/meshes/die.mesh"
                 materials: PrincipledMaterial {
-                    baseColorMap: Texture { sourceItem: Image { source: root.showcase.faces; mipmap: true } mipFilter: Texture.Linear }
+                    baseColorMap: Texture {
+                        sourceItem: Image { source: root.showcase.faces; mipmap: true }
+                        mipFilter: Texture.Linear
+                    }
                     roughness: 0.32
                     specularAmount: 0.6
                 }

@@ -2,7 +2,7 @@
 
 #include "screens/shopitem/BasePopupShopCosmeticItem.h"
 
-// A face to wear.
+// An avatar, large.
 class Popup_ShopAvatarItem : public BasePopupShopCosmeticItem {
   Q_OBJECT
   QML_ELEMENT

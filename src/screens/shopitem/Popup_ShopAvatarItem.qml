@@ -9,5 +9,10 @@ ShopItemPopup {
 
     item: screen
 
-    Picture { source: root.screen.avatarImage; width: 432; height: 432; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 120 } }
+    Picture {
+        source: root.screen.avatarImage
+        width: 432
+        height: 432
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 120 }
+    }
 }

@@ -9,5 +9,10 @@ ShopItemPopup {
 
     item: screen
 
-    Picture { source: root.screen.bannerImage; width: 720; height: 240; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 252 } }
+    Picture {
+        source: root.screen.bannerImage
+        width: 720
+        height: 240
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 252 }
+    }
 }

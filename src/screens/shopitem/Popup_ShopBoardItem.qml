@@ -16,8 +16,17 @@ ShopItemPopup {
         height: 860
         radius: Theme.radius
         color: Theme.ink
-        Picture { source: root.screen.boardGameBackgroundImage; fillMode: Image.PreserveAspectCrop; anchors { fill: parent; margins: 6 } }
-        Rectangle { anchors.fill: parent; radius: Theme.radius; color: "transparent"; border { width: 8; color: Theme.ink } }
+        Picture {
+            source: root.screen.boardGameBackgroundImage
+            fillMode: Image.PreserveAspectCrop
+            anchors { fill: parent; margins: 6 }
+        }
+        Rectangle {
+            anchors.fill: parent
+            radius: Theme.radius
+            color: "transparent"
+            border { width: 8; color: Theme.ink }
+        }
         Picture { source: root.screen.boardImage; width: 688; height: 688; anchors.centerIn: parent }
     }
 }

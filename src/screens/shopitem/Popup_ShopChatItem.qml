@@ -26,7 +26,14 @@ ShopItemPopup {
                 radius: 30
                 color: Theme.enamel.turquoise[3]
                 border { width: Theme.contour; color: Theme.ink }
-                Rectangle { x: 4; y: 4; width: parent.width - 8; height: parent.height - 14; radius: 26; color: "#12a9ab" }
+                Rectangle {
+                    x: 4
+                    y: 4
+                    width: parent.width - 8
+                    height: parent.height - 14
+                    radius: 26
+                    color: "#12a9ab"
+                }
                 GameText {
                     text: phrase.row.text
                     color: "#fffdf4"

@@ -10,5 +10,12 @@ ShopItemPopup {
     item: screen
 
     Picture { source: root.screen.avatarImage; width: 356; height: 356; anchors.centerIn: frame }
-    Picture { id: frame; source: root.screen.frameImage; width: 444; height: 444; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 116 } }
+    Picture {
+        id: frame
+
+        source: root.screen.frameImage
+        width: 444
+        height: 444
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 116 }
+    }
 }

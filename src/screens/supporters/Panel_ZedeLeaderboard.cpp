@@ -6,7 +6,7 @@
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 
 static constexpr int cardsPerPage = 30;
@@ -85,10 +85,8 @@ void Panel_ZedeLeaderboard::OnSelectSelfItemButton() {
 
 void Panel_ZedeLeaderboard::OnWantToBeSupporterButton() {
   AudioManager::Instance().Play("BUTTON");
-  auto* home = Coordinator().PanelAtDepth<Panel_Main>(2);
-  if (!home) return;
-  home->OpenShopButtonClick_WithoutBack();
-  Panel::Close();  // NOLINT(bugprone-parent-virtual-call): the way leads to the shop, not home
+  Coordinator().Close(this);  // without a new home: the old one lies beneath
+  OpenShopTab();
 }
 
 static void Explain(CascadeTutorial tutorial) {

@@ -9,7 +9,7 @@
 #include "screens/rankings/RankingPanel.h"
 #include "screens/supporters/ZedeItemPresenter.h"
 
-// Those who keep the house's lamps burning, and what they have to say.
+// The supporters' board: who has bought the most support packages, and the messages they leave.
 class Panel_ZedeLeaderboard : public RankingPanel {
   Q_OBJECT
   QML_ELEMENT

@@ -8,9 +8,30 @@ Item {
 
     Backdrop { name: "night" }
 
-    IconButton { id: back; icon: "back"; pointsBack: true; anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 24 } onClicked: root.screen.Close() }
-    GameText { title: true; text: Theme.words("supporters"); font.pixelSize: 60; lip: Theme.ink; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: back.verticalCenter; verticalCenterOffset: -4 } }
-    HelpButton { size: 96; anchors { right: parent.right; rightMargin: 24; verticalCenter: back.verticalCenter } onClicked: root.screen.OnZedeTutorialButton() }
+    IconButton {
+        id: back
+
+        icon: "back"
+        pointsBack: true
+        anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 24 }
+        onClicked: root.screen.Close()
+    }
+    GameText {
+        title: true
+        text: Theme.words("supporters")
+        font.pixelSize: 60
+        lip: Theme.ink
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            verticalCenter: back.verticalCenter
+            verticalCenterOffset: -4
+        }
+    }
+    HelpButton {
+        size: 96
+        anchors { right: parent.right; rightMargin: 24; verticalCenter: back.verticalCenter }
+        onClicked: root.screen.OnZedeTutorialButton()
+    }
 
     Item {  // the best one, under the lamp
         id: best
@@ -18,10 +39,25 @@ Item {
         height: card.height + 128
         anchors { left: parent.left; right: parent.right; top: back.bottom; topMargin: 16 }
 
-        TitlePlate { text: Theme.words("best_supporter"); width: 560; z: 1; anchors.horizontalCenter: parent.horizontalCenter }
+        TitlePlate {
+            text: Theme.words("best_supporter")
+            width: 560
+            z: 1
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
         GoldRing { anchors.fill: card }
-        SupporterCard { id: card; card: root.screen.bestZedeItemPresenter; width: 1008; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 96 } }
-        HelpButton { z: 1; anchors { right: parent.right; rightMargin: 28; top: parent.top; topMargin: 52 } onClicked: root.screen.OnBestZedeTutorialButton() }
+        SupporterCard {
+            id: card
+
+            card: root.screen.bestZedeItemPresenter
+            width: 1008
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 96 }
+        }
+        HelpButton {
+            z: 1
+            anchors { right: parent.right; rightMargin: 28; top: parent.top; topMargin: 52 }
+            onClicked: root.screen.OnBestZedeTutorialButton()
+        }
     }
     KhatamStrip { id: strip; anchors { left: parent.left; right: parent.right; top: best.bottom } }
     Flickable {
@@ -84,7 +120,10 @@ Item {
         width: root.screen.selectSelfItemButton ? 400 : 680
         height: 124
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
-        onClicked: root.screen.selectSelfItemButton ? root.screen.OnSelectSelfItemButton() : root.screen.OnWantToBeSupporterButton()
+        onClicked: {
+            if (root.screen.selectSelfItemButton) root.screen.OnSelectSelfItemButton()
+            else root.screen.OnWantToBeSupporterButton()
+        }
         Swell { running: root.screen.wantToBeSupporterButton }
     }
     LoadingCover { visible: root.screen.loading }

@@ -20,7 +20,14 @@ PopupLayer {
             width: parent.width
             spacing: 20
 
-            GameText { text: Theme.words("your_message_text"); color: Theme.textOnIvory; font.pixelSize: 34; width: parent.width; horizontalAlignment: Text.AlignHCenter; bottomPadding: 12 }
+            GameText {
+                text: Theme.words("your_message_text")
+                color: Theme.textOnIvory
+                font.pixelSize: 34
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                bottomPadding: 12
+            }
             InputLine {
                 hint: Theme.words("title_hint")
                 text: root.screen.titleMessageInput
@@ -59,8 +66,21 @@ PopupLayer {
             }
             Row {
                 spacing: 20
-                GameButton { text: Theme.words("see_card"); fontSize: 42; width: 476; height: 132; onClicked: root.screen.OnSubmitButton() }
-                GameButton { text: Theme.words("skip"); kind: "secondary"; fontSize: 38; width: 264; height: 132; onClicked: root.screen.OnSkipButton() }
+                GameButton {
+                    text: Theme.words("see_card")
+                    fontSize: 42
+                    width: 476
+                    height: 132
+                    onClicked: root.screen.OnSubmitButton()
+                }
+                GameButton {
+                    text: Theme.words("skip")
+                    kind: "secondary"
+                    fontSize: 38
+                    width: 264
+                    height: 132
+                    onClicked: root.screen.OnSkipButton()
+                }
             }
         }
     }

@@ -23,8 +23,21 @@ PopupLayer {
         Row {
             spacing: 24
             anchors.horizontalCenter: parent.horizontalCenter
-            GameButton { text: Theme.words("publish"); fontSize: 48; width: 480; height: 140; onClicked: root.screen.OnConfirmButton() }
-            GameButton { text: Theme.words("edit"); kind: "secondary"; fontSize: 42; width: 320; height: 140; onClicked: root.screen.Close() }
+            GameButton {
+                text: Theme.words("publish")
+                fontSize: 48
+                width: 480
+                height: 140
+                onClicked: root.screen.OnConfirmButton()
+            }
+            GameButton {
+                text: Theme.words("edit")
+                kind: "secondary"
+                fontSize: 42
+                width: 320
+                height: 140
+                onClicked: root.screen.Close()
+            }
         }
     }
     LoadingCover { visible: root.screen.loading }

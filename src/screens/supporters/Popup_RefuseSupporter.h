@@ -4,7 +4,7 @@
 
 #include "frame/AloudPopup.h"
 
-// A supporter who would say nothing.
+// Asks whether a supporter really wants to write no card.
 class Popup_RefuseSupporter : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -37,7 +37,15 @@ Item {
         glossy: false
 
         Picture { visible: root.isBestZede; name: "inlay"; width: 450; height: 200; x: 4; y: 4 }
-        Picture { visible: root.isBestZede; name: "inlay"; width: 450; height: 200; mirror: true; x: parent.width - width - 4; y: 4 }
+        Picture {
+            visible: root.isBestZede
+            name: "inlay"
+            width: 450
+            height: 200
+            mirror: true
+            x: parent.width - width - 4
+            y: 4
+        }
         Avatar {
             id: face
 
@@ -64,9 +72,29 @@ Item {
             id: words
 
             spacing: 2
-            anchors { left: face.right; leftMargin: 32; right: parent.right; rightMargin: 28; top: parent.top; topMargin: root.isBestZede ? 36 : 16 }
-            GameText { width: parent.width; text: root.card.titleMessageText; color: root.onIvory ? Theme.textOnIvory : "#ffffff"; lip: root.edge; font.pixelSize: 40 }
-            GameText { width: parent.width; text: root.card.rtlMessageText; color: root.onIvory ? "#4f3d78" : "#ffffff"; lip: root.smallEdge; font.pixelSize: 31; wrapMode: Text.Wrap }
+            anchors {
+                left: face.right
+                leftMargin: 32
+                right: parent.right
+                rightMargin: 28
+                top: parent.top
+                topMargin: root.isBestZede ? 36 : 16
+            }
+            GameText {
+                width: parent.width
+                text: root.card.titleMessageText
+                color: root.onIvory ? Theme.textOnIvory : "#ffffff"
+                lip: root.edge
+                font.pixelSize: 40
+            }
+            GameText {
+                width: parent.width
+                text: root.card.rtlMessageText
+                color: root.onIvory ? "#4f3d78" : "#ffffff"
+                lip: root.smallEdge
+                font.pixelSize: 31
+                wrapMode: Text.Wrap
+            }
         }
         Row {
             id: links
@@ -81,11 +109,36 @@ Item {
             anchors { left: words.left; right: links.left; rightMargin: 12; verticalCenter: links.verticalCenter }
             Row {
                 spacing: 6
-                Picture { source: "qrc:/assets/pictures/sprites/SPP.svg"; width: 38; height: 38; anchors.verticalCenter: parent.verticalCenter }
-                GameText { text: root.card.reasonText; color: root.soft; lip: root.smallEdge; font.pixelSize: 25; height: 40; anchors.verticalCenter: parent.verticalCenter }
+                Picture {
+                    source: "qrc:/assets/pictures/sprites/SPP.svg"
+                    width: 38
+                    height: 38
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+                GameText {
+                    text: root.card.reasonText
+                    color: root.soft
+                    lip: root.smallEdge
+                    font.pixelSize: 25
+                    height: 40
+                    anchors.verticalCenter: parent.verticalCenter
+                }
             }
-            GameText { text: root.card.zedeDateText; color: root.soft; lip: root.smallEdge; font.pixelSize: 25; height: 38 }
+            GameText {
+                text: root.card.zedeDateText
+                color: root.soft
+                lip: root.smallEdge
+                font.pixelSize: 25
+                height: 38
+            }
         }
     }
-    Picture { visible: root.isBestZede; name: "crown"; width: 104; height: 104; rotation: Theme.rightToLeft ? 12 : -12; anchors { left: parent.left; leftMargin: 20; top: parent.top; topMargin: -36 } }
+    Picture {
+        visible: root.isBestZede
+        name: "crown"
+        width: 104
+        height: 104
+        rotation: Theme.rightToLeft ? 12 : -12
+        anchors { left: parent.left; leftMargin: 20; top: parent.top; topMargin: -36 }
+    }
 }

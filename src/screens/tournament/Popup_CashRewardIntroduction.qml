@@ -57,7 +57,13 @@ PopupLayer {
             Row {
                 spacing: 20
                 anchors.horizontalCenter: parent.horizontalCenter
-                GameButton { text: root.screen.buttonText; fontSize: 46; width: 560; height: 136; onClicked: root.screen.OnButton() }
+                GameButton {
+                    text: root.screen.buttonText
+                    fontSize: 46
+                    width: 560
+                    height: 136
+                    onClicked: root.screen.OnButton()
+                }
                 HelpButton { size: 126; onClicked: root.screen.OpenTutorial() }
             }
         }

@@ -3,7 +3,7 @@
 #include "frame/Countdown.h"
 #include "screens/tournament/CashRewardPopup.h"
 
-// The next tournament is on its way: the hours run before its gate.
+// Announces the next tournament, and counts down to it.
 class Popup_CashRewardUpcoming : public CashRewardPopup {
   Q_OBJECT
   QML_ELEMENT

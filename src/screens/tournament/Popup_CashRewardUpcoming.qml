@@ -6,7 +6,8 @@ PopupLayer {
     id: root
 
     required property Popup_CashRewardUpcoming screen
-    readonly property var parts: screen.timerText.split(":")  // the last one comes first in languages that run from the right
+    // The last one comes first in languages that run from the right.
+    readonly property var parts: screen.timerText.split(":")
 
     popup: screen
 
@@ -43,7 +44,12 @@ PopupLayer {
                     paint: index === 3 ? "ruby" : "night"
                     width: 156
                     height: 172
-                    GameText { text: root.parts[Theme.rightToLeft ? 3 - tile.index : tile.index] ?? ""; font.pixelSize: 84; lip: Theme.ink; anchors { centerIn: parent; verticalCenterOffset: -2 } }
+                    GameText {
+                        text: root.parts[Theme.rightToLeft ? 3 - tile.index : tile.index] ?? ""
+                        font.pixelSize: 84
+                        lip: Theme.ink
+                        anchors { centerIn: parent; verticalCenterOffset: -2 }
+                    }
                 }
             }
         }

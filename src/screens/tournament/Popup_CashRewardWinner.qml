@@ -26,7 +26,14 @@ PopupLayer {
                 source: root.screen.banner
                 width: 760
                 height: 318
-                Sparks { id: joy; paints: ["gold", "ruby", "turquoise", "lapis"]; count: 26; reach: 520; anchors.centerIn: parent }
+                Sparks {
+                    id: joy
+
+                    paints: ["gold", "ruby", "turquoise", "lapis"]
+                    count: 26
+                    reach: 520
+                    anchors.centerIn: parent
+                }
                 Timer { interval: 500; running: true; onTriggered: joy.burst() }
             }
             GameText {

@@ -1,7 +1,7 @@
 #include "services/assets/AssetLoader.h"
 
 #include "model/Boosters.h"
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/FriendStatus.h"
 #include "model/GameConfigurationManager.h"
 #include "model/Rewards.h"
@@ -71,7 +71,7 @@ QUrl AssetLoader::GetBoosterSprite(BoosterType type, int boosterSize) {
 
 // Outside the home region the arenas carry the names of other cities.
 QUrl AssetLoader::GetArenaSprite_UiIcon(int arenaIndex) {
-  if (!IsForeign() && !ClientState::isVarezoduNabar) {
+  if (CurrentEdition() == Edition::Publisher) {
     if (arenaIndex == 0 || arenaIndex == 3) return GetSprite("Arena_London_UI_Icon");
     if (arenaIndex == 1 || arenaIndex == 2) return GetSprite("Arena_New_York_UI_Icon");
   }

@@ -1,6 +1,6 @@
 #include "services/device/NotificationManager.h"
 
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Settings.h"
 #include "services/texts/UtilityService.h"
@@ -102,10 +102,14 @@ int NotificationManager::ScheduleAndroidNotification(int currentId, const QDateT
 }
 
 QString NotificationManager::GetLargeIconName() {
-  const auto configuration = Configuration();
-  if (configuration->productionEnvironment == ProductionEnvironment::ForeignProduction)
-    return "icon_large_foreign";
-  return ClientState::isVarezoduNabar ? "icon_large_domestic" : "icon_large_quenda";
+  switch (CurrentEdition()) {
+    case Edition::Foreign:
+      return "icon_large_foreign";
+    case Edition::Publisher:
+      return "icon_large_quenda";
+    default:
+      return "icon_large_domestic";
+  }
 }
 
 void NotificationManager::OnAndroidNotificationReceived(int id, const LocalNotification& notification) {

@@ -1,7 +1,7 @@
 #include "services/texts/UtilityService.h"
 
 #include "model/AccountManager.h"
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GameClock.h"
 
@@ -24,7 +24,7 @@ QString UtilityService::GetArenaLocalizedString(int arenaIndex) const {
   static const QStringList abroad{"Arena_London", "Arena_NewYork", "Arena_NewYork", "Arena_London"};
   const bool domestic = !Configuration()->IsForeign();  // a test build is one too, as for the pictures
   GlobalLogger::Log(QStringLiteral("isDomestic : ") + (domestic ? "True" : "False"));
-  const bool isAbroad = domestic && !ClientState::isVarezoduNabar;
+  const bool isAbroad = CurrentEdition() == Edition::Publisher;
   const QStringList& arenas = !domestic ? elsewhere : isAbroad ? abroad : home;
   return GetLocalizedString("Arena", arenas.value(arenaIndex, isAbroad ? "Arena_NewYork" : "Arena_Jeddah"));
 }

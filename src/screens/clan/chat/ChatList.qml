@@ -1,12 +1,12 @@
 import QtQuick
-import Ludo
 
 // A chat runs from the bottom up: the newest message comes first in its model.
 ListView {
     id: root
 
+    readonly property real hidden: 1 - visibleArea.heightRatio
     // 0 where the newest message is seen, 1 at the oldest.
-    readonly property real position: visibleArea.heightRatio < 1 ? 1 - visibleArea.yPosition / (1 - visibleArea.heightRatio) : 0
+    readonly property real position: hidden > 0 ? 1 - visibleArea.yPosition / hidden : 0
     readonly property bool isFarUp: position >= 0.2
 
     function scrollToNewest() {

@@ -1,6 +1,6 @@
 #include "screens/clan/chat/ChatTypes.h"
 
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "services/assets/CosmeticLoader.h"
 
@@ -12,5 +12,5 @@ StickerLook::StickerLook(const StickerChatDataType& sticker) {
 }
 
 bool AreStickersShown() {
-  return Configuration()->IsForeign() || ClientState::isVarezoduNabar;
+  return CurrentEdition() != Edition::Publisher;
 }

@@ -1,12 +1,25 @@
 import QtQuick
 import Ludo
 
-// One thing in the clan's chat. What somebody says is a bubble; what asks for an act is a lit card; what merely happened is a line.
+// One thing in the clan's chat. What somebody says is a bubble; what asks for an act is a lit card;
+// what merely happened is a line.
 Item {
     id: root
 
     required property GroupChatMessageItemPresenter row
     signal touched
+
+    function look(kind: int): Component {
+        switch (kind) {
+        case 0: return words
+        case 1: return sticker
+        case 2: return partyInvite
+        case 3: return joinRequest
+        case 10: return levelUp
+        case 11: return donation
+        default: return alert
+        }
+    }
 
     width: 1032
     height: body.height
@@ -35,7 +48,7 @@ Item {
         id: body
 
         width: parent.width
-        sourceComponent: [words, sticker, partyInvite, joinRequest, alert, alert, alert, alert, alert, alert, levelUp, donation, alert][root.row.kind]
+        sourceComponent: root.look(root.row.kind)
     }
 
     Component {
@@ -53,7 +66,12 @@ Item {
                 maximumWidth: 840
                 width: implicitWidth
                 height: implicitHeight
-                anchors { left: root.row.mine ? undefined : parent.left; right: root.row.mine ? parent.right : undefined; leftMargin: 32; rightMargin: 32 }
+                anchors {
+                    left: root.row.mine ? undefined : parent.left
+                    right: root.row.mine ? parent.right : undefined
+                    leftMargin: 32
+                    rightMargin: 32
+                }
                 MouseArea { enabled: !root.row.mine; anchors.fill: parent; onClicked: root.touched() }
             }
         }
@@ -70,7 +88,12 @@ Item {
                 isAnimated: root.row.IsAnimated
                 width: 220
                 height: 220
-                anchors { left: root.row.mine ? undefined : parent.left; right: root.row.mine ? parent.right : undefined; leftMargin: 40; rightMargin: 40 }
+                anchors {
+                    left: root.row.mine ? undefined : parent.left
+                    right: root.row.mine ? parent.right : undefined
+                    leftMargin: 40
+                    rightMargin: 40
+                }
             }
             Rectangle {
                 width: who.width + 40
@@ -78,7 +101,15 @@ Item {
                 radius: 22
                 color: Theme.night
                 anchors { horizontalCenter: picture.horizontalCenter; bottom: parent.bottom }
-                GameText { id: who; text: root.row.nameText; width: Math.min(implicitWidth, 300); font.pixelSize: 24; color: Theme.textOnNightSoft; anchors.centerIn: parent }
+                GameText {
+                    id: who
+
+                    text: root.row.nameText
+                    width: Math.min(implicitWidth, 300)
+                    font.pixelSize: 24
+                    color: Theme.textOnNightSoft
+                    anchors.centerIn: parent
+                }
             }
             MouseArea { enabled: !root.row.mine; anchors.fill: picture; onClicked: root.touched() }
         }
@@ -91,22 +122,44 @@ Item {
             Face { id: face }
             Column {
                 spacing: -4
-                anchors { left: face.right; leftMargin: 28; right: join.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                anchors {
+                    left: face.right
+                    leftMargin: 28
+                    right: join.left
+                    rightMargin: 16
+                    verticalCenter: parent.verticalCenter
+                }
                 GameText { text: root.row.nameText; color: Theme.textOnIvory; font.pixelSize: 34; width: parent.width }
-                GameText { text: root.row.messageText; color: Theme.textOnIvorySoft; font.pixelSize: 30; width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2 }
+                GameText {
+                    text: root.row.messageText
+                    color: Theme.textOnIvorySoft
+                    font.pixelSize: 30
+                    width: parent.width
+                    wrapMode: Text.Wrap
+                    maximumLineCount: 2
+                }
             }
-            GameButton {  // partyState: open, full, started
+            GameButton {
                 id: join
 
-                visible: root.row.partyState < 2
-                enabled: root.row.partyState === 0 && !root.row.answering
-                text: Theme.words(root.row.partyState === 0 ? "join_game" : "room_full")
+                readonly property bool open: root.row.partyState === 0
+
+                visible: root.row.partyState !== 2
+                enabled: open && !root.row.answering
+                text: Theme.words(open ? "join_game" : "room_full")
                 width: 248
                 height: 112
                 anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
                 onClicked: root.row.OnAcceptPartyInvite()
             }
-            Picture { visible: root.row.partyState === 2; name: "lock"; width: 88; height: 88; opacity: 0.8; anchors.centerIn: join }
+            Picture {
+                visible: root.row.partyState === 2
+                name: "lock"
+                width: 88
+                height: 88
+                opacity: 0.8
+                anchors.centerIn: join
+            }
         }
     }
     Component {
@@ -117,11 +170,30 @@ Item {
             Face { id: face }
             Column {
                 spacing: -4
-                anchors { left: face.right; leftMargin: 28; right: root.row.adminsView ? answers.left : parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                anchors {
+                    left: face.right
+                    leftMargin: 28
+                    right: root.row.adminsView ? answers.left : parent.right
+                    rightMargin: 16
+                    verticalCenter: parent.verticalCenter
+                }
                 GameText { text: root.row.nameText; color: Theme.textOnIvory; font.pixelSize: 34; width: parent.width }
-                GameText { text: Theme.words("wants_in"); color: Theme.textOnIvorySoft; font.pixelSize: 30; width: parent.width }
+                GameText {
+                    text: Theme.words("wants_in")
+                    color: Theme.textOnIvorySoft
+                    font.pixelSize: 30
+                    width: parent.width
+                }
             }
-            Answers { id: answers; visible: root.row.adminsView; enabled: !root.row.answering; anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter } onRefused: root.row.RejectJoinRequest(); onAccepted: root.row.AcceptJoinRequest() }
+            Answers {
+                id: answers
+
+                visible: root.row.adminsView
+                enabled: !root.row.answering
+                anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+                onRefused: root.row.RejectJoinRequest()
+                onAccepted: root.row.AcceptJoinRequest()
+            }
         }
     }
     Component {
@@ -136,7 +208,15 @@ Item {
                 color: root.row.isGreen ? "#0d5f56" : "#14207a"
                 border { width: 3; color: root.row.isGreen ? Theme.enamel.emerald[2] : "#3c52c4" }
                 anchors.horizontalCenter: parent.horizontalCenter
-                GameText { id: said; text: root.row.messageText; color: root.row.isGreen ? "#d8ffd9" : "#cbd6ff"; font.pixelSize: 30; width: Math.min(implicitWidth, 936); anchors.centerIn: parent }
+                GameText {
+                    id: said
+
+                    text: root.row.messageText
+                    color: root.row.isGreen ? "#d8ffd9" : "#cbd6ff"
+                    font.pixelSize: 30
+                    width: Math.min(implicitWidth, 936)
+                    anchors.centerIn: parent
+                }
             }
         }
     }
@@ -161,8 +241,20 @@ Item {
                 SequentialAnimation {
                     running: true
                     loops: 3
-                    NumberAnimation { target: crest; property: "scale"; to: 1.5; duration: 260; easing.type: Easing.OutQuad }
-                    NumberAnimation { target: crest; property: "scale"; to: 1.36; duration: 420; easing.type: Easing.OutBounce }
+                    NumberAnimation {
+                        target: crest
+                        property: "scale"
+                        to: 1.5
+                        duration: 260
+                        easing.type: Easing.OutQuad
+                    }
+                    NumberAnimation {
+                        target: crest
+                        property: "scale"
+                        to: 1.36
+                        duration: 420
+                        easing.type: Easing.OutBounce
+                    }
                     PauseAnimation { duration: 1400 }
                 }
             }
@@ -172,13 +264,26 @@ Item {
                 text: root.row.messageText
                 font.pixelSize: 40
                 lip: Theme.enamel.emerald[3]
-                anchors { left: crest.right; leftMargin: 56; right: parent.right; rightMargin: 24; top: parent.top; topMargin: 20 }
+                anchors {
+                    left: crest.right
+                    leftMargin: 56
+                    right: parent.right
+                    rightMargin: 24
+                    top: parent.top
+                    topMargin: 20
+                }
             }
             GameText {
                 text: root.row.tipText
                 font.pixelSize: 30
                 color: "#e2ffe0"
-                anchors { left: congratulation.left; right: parent.right; rightMargin: 24; top: congratulation.bottom; topMargin: Theme.rightToLeft ? -10 : 2 }
+                anchors {
+                    left: congratulation.left
+                    right: parent.right
+                    rightMargin: 24
+                    top: congratulation.bottom
+                    topMargin: Theme.rightToLeft ? -10 : 2
+                }
             }
             GameButton {
                 text: Theme.text("Group", "new_features")

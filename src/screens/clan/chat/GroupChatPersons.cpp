@@ -1,7 +1,7 @@
 #include "screens/clan/chat/GroupChatPersons.h"
 
 #include "model/AccountManager.h"
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/UserRecords.h"
 #include "services/texts/UtilityService.h"
@@ -24,7 +24,7 @@ void GroupChatPersons::Learn(const QList<GroupUser>& members) {
 
 GroupChatPersonInfo GroupChatPersons::GetGroupChatPersonInfo(const QString& id) const {
   if (const GroupChatPersonInfo* known = persons.Find(id)) return *known;
-  const bool isPublishers = !Configuration()->IsForeign() && !ClientState::isVarezoduNabar;
-  const char* name = isPublishers ? "quenda_player_placeholder" : "player_placeholder";
+  const char* name =
+      CurrentEdition() == Edition::Publisher ? "quenda_player_placeholder" : "player_placeholder";
   return {SideOf(id), GroupMemberStatus::Member, id, Texts()->GetGeneralLocalizedString(name)};
 }

@@ -7,8 +7,7 @@
 #include "realtime/social/ClanBoards.h"
 #include "realtime/social/ClanDonations.h"
 #include "realtime/social/ClanMembers.h"
-#include "screens/clan/settings/ClanTab.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/analytics/BIManager.h"
 #include "services/audio/AudioManager.h"
 
@@ -56,7 +55,7 @@ void GroupChatPresenter::BeginChat() {
 
 static void MarkSeen(const QString& newestMessageId) {
   ClanBoards::SetLastSeenGroupChatChannelMessageId(newestMessageId);
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->groupTabButtonAlert = false;
+  UnmarkClanTab();
 }
 
 // All is asked for at once.

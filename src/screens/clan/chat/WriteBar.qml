@@ -13,7 +13,16 @@ FootBand {
         target: root.line
         function onSelected() { words.select() }
     }
-    IconButton { id: smile; visible: root.line.stickerButton; icon: "smile"; width: visible ? 104 : 0; height: 112; anchors { left: parent.left; leftMargin: visible ? 20 : 4; verticalCenter: parent.verticalCenter } onClicked: root.line.OnStickerButton() }
+    IconButton {
+        id: smile
+
+        visible: root.line.stickerButton
+        icon: "smile"
+        width: visible ? 104 : 0
+        height: 112
+        anchors { left: parent.left; leftMargin: visible ? 20 : 4; verticalCenter: parent.verticalCenter }
+        onClicked: root.line.OnStickerButton()
+    }
     InputLine {
         id: words
 
@@ -26,5 +35,16 @@ FootBand {
         onTextChanged: root.line.text = text
         onAccepted: { root.line.OnSendMsgEndEdit(); select() }
     }
-    IconButton { id: send; visible: root.line.chatButton; icon: "send"; pointsBack: true; paint: "turquoise"; width: visible ? 120 : 0; height: 112; anchors { right: parent.right; rightMargin: visible ? 20 : 4; verticalCenter: parent.verticalCenter } onClicked: root.line.OnChatButton() }
+    IconButton {
+        id: send
+
+        visible: root.line.chatButton
+        icon: "send"
+        pointsBack: true
+        paint: "turquoise"
+        width: visible ? 120 : 0
+        height: 112
+        anchors { right: parent.right; rightMargin: visible ? 20 : 4; verticalCenter: parent.verticalCenter }
+        onClicked: root.line.OnChatButton()
+    }
 }

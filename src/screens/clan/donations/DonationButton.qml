@@ -13,13 +13,25 @@ Item {
     Behavior on scale { NumberAnimation { duration: Theme.pressTime } }
 
     Picture { source: root.donations.donationButtonImage; anchors.fill: parent }
-    Picture { source: "qrc:/assets/pictures/sprites/TokenReroll.svg"; width: 84; height: 84; anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: -5 } }
+    Picture {
+        source: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+        width: 84
+        height: 84
+        anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: -5 }
+    }
     GameText {
         text: root.donations.cooldownTimerText
         font.pixelSize: 40
         lip: Theme.ink
         horizontalAlignment: Text.AlignHCenter
-        anchors { left: parent.left; leftMargin: 104; right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 }
+        anchors {
+            left: parent.left
+            leftMargin: 104
+            right: parent.right
+            rightMargin: 20
+            verticalCenter: parent.verticalCenter
+            verticalCenterOffset: -6
+        }
     }
     MouseArea { id: touch; anchors.fill: parent; onClicked: root.donations.OnDonationButton() }
 }

@@ -25,7 +25,12 @@ Enamel {
         width: 184
         height: 184
         anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
-        Picture { source: "qrc:/assets/pictures/sprites/TokenReroll.svg"; width: 108; height: 108; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 } }
+        Picture {
+            source: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+            width: 108
+            height: 108
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 }
+        }
         MouseArea { anchors.fill: parent; onClicked: root.donation.ProfileInspectButton() }
     }
     GameText {
@@ -35,7 +40,14 @@ Enamel {
         wrapMode: Text.Wrap
         maximumLineCount: 2
         height: 116
-        anchors { left: niche.right; leftMargin: 24; right: act.visible ? act.left : parent.right; rightMargin: 16; top: parent.top; topMargin: 8 }
+        anchors {
+            left: niche.right
+            leftMargin: 24
+            right: act.visible ? act.left : parent.right
+            rightMargin: 16
+            top: parent.top
+            topMargin: 8
+        }
     }
     ProgressBar {
         id: bar

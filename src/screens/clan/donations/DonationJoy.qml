@@ -14,15 +14,36 @@ Item {
         y: 34
         anchors.horizontalCenter: parent.horizontalCenter
 
-        Rectangle { anchors.fill: parent; radius: 74; color: "#101a5e"; border { width: Theme.contour; color: Theme.ink } }
+        Rectangle {
+            anchors.fill: parent
+            radius: 74
+            color: "#101a5e"
+            border { width: Theme.contour; color: Theme.ink }
+        }
         ProgressBar {
             value: root.experience.progress
             text: root.experience.progressionbarText
             height: 64
-            anchors { left: star.right; leftMargin: -28; right: parent.right; rightMargin: 40; verticalCenter: parent.verticalCenter }
-            Behavior on value { enabled: root.experience.progressionbar; NumberAnimation { duration: 400; easing.type: Easing.OutCubic } }
+            anchors {
+                left: star.right
+                leftMargin: -28
+                right: parent.right
+                rightMargin: 40
+                verticalCenter: parent.verticalCenter
+            }
+            Behavior on value {
+                enabled: root.experience.progressionbar
+                NumberAnimation { duration: 400; easing.type: Easing.OutCubic }
+            }
         }
-        LevelStar { id: star; source: root.experience.levelStar; level: root.experience.playerLevel; width: 136; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } }
+        LevelStar {
+            id: star
+
+            source: root.experience.levelStar
+            level: root.experience.playerLevel
+            width: 136
+            anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
+        }
     }
     component Xp: FlyingTokens {
         from: Qt.point(root.width / 2, root.height * 0.6)
@@ -47,7 +68,14 @@ Item {
             width: 440
             anchors { centerIn: parent; verticalCenterOffset: -140 }
         }
-        LevelStar { id: last; source: root.experience.levelStarImageOld; level: root.experience.levelNumberOld; width: 440; anchors.centerIn: next }
+        LevelStar {
+            id: last
+
+            source: root.experience.levelStarImageOld
+            level: root.experience.levelNumberOld
+            width: 440
+            anchors.centerIn: next
+        }
         SequentialAnimation {
             running: root.experience.levelUpSection
             PropertyAction { target: next; property: "scale"; value: 0 }
@@ -59,9 +87,30 @@ Item {
                 NumberAnimation { target: last; property: "scale"; to: 0; duration: 220; easing.type: Easing.InBack }
                 NumberAnimation { target: last; property: "rotation"; to: 180; duration: 220 }
             }
-            NumberAnimation { target: next; property: "scale"; to: 1; duration: 520; easing.type: Easing.OutElastic; easing.period: 0.55 }
+            NumberAnimation {
+                target: next
+                property: "scale"
+                to: 1
+                duration: 520
+                easing.type: Easing.OutElastic
+                easing.period: 0.55
+            }
         }
-        GameText { title: true; text: Theme.words("level_up"); font.pixelSize: 64; lip: Theme.ink; anchors { horizontalCenter: parent.horizontalCenter; bottom: next.top; bottomMargin: 72 } }
-        GameButton { text: Theme.words("great"); title: true; fontSize: 52; width: 640; height: 148; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 272 } onClicked: root.experience.OnLevelUpButton() }
+        GameText {
+            title: true
+            text: Theme.words("level_up")
+            font.pixelSize: 64
+            lip: Theme.ink
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: next.top; bottomMargin: 72 }
+        }
+        GameButton {
+            text: Theme.words("great")
+            title: true
+            fontSize: 52
+            width: 640
+            height: 148
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 272 }
+            onClicked: root.experience.OnLevelUpButton()
+        }
     }
 }

@@ -7,7 +7,7 @@
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanDonations.h"
 #include "screens/clan/chat/GroupChatMessageItemData.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/Amounts.h"
@@ -73,7 +73,7 @@ static void TellWhyNot(const Settled& end, const QString& messageId) {
   switch (status) {
     case 402:
       Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_enough_gem"), false);
-      if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
+      if (IsAtHome()) OpenShopTab();
       return;
     case 404:
       TellOfRequest("cashed_out_request");

@@ -31,19 +31,42 @@ PopupLayer {
                     width: 300
                     height: 340
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
-                    Picture { source: "qrc:/assets/pictures/sprites/TokenReroll.svg"; width: 248; height: 248; anchors.horizontalCenter: parent.horizontalCenter }
+                    Picture {
+                        source: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+                        width: 248
+                        height: 248
+                        anchors.horizontalCenter: parent.horizontalCenter
+                    }
                     Rectangle {
                         width: 200
                         height: 96
                         radius: 48
                         color: Theme.ink
                         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                        GameText { text: root.screen.RerollsCountText; font.pixelSize: 62; color: Theme.textEarned; anchors { centerIn: parent; verticalCenterOffset: -2 } }
+                        GameText {
+                            text: root.screen.RerollsCountText
+                            font.pixelSize: 62
+                            color: Theme.textEarned
+                            anchors { centerIn: parent; verticalCenterOffset: -2 }
+                        }
                     }
                 }
             }
-            GameText { text: root.screen.infoMsgText; color: Theme.textOnIvory; font.pixelSize: 37; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; width: parent.width }
-            GameText { text: root.screen.donatorsSectionNameText; color: Theme.enamel.turquoise[3]; font.pixelSize: 32; width: parent.width; height: 60 }
+            GameText {
+                text: root.screen.infoMsgText
+                color: Theme.textOnIvory
+                font.pixelSize: 37
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+                width: parent.width
+            }
+            GameText {
+                text: root.screen.donatorsSectionNameText
+                color: Theme.enamel.turquoise[3]
+                font.pixelSize: 32
+                width: parent.width
+                height: 60
+            }
             ListView {
                 clip: true
                 spacing: 12
@@ -66,8 +89,18 @@ PopupLayer {
                     onProfileClicked: item.row.OnClick()
                     Row {
                         spacing: 10
-                        GameText { text: item.row.amount; color: Theme.textOnIvory; font.pixelSize: 46; anchors.verticalCenter: parent.verticalCenter }
-                        Picture { source: "qrc:/assets/pictures/sprites/TokenReroll.svg"; width: 76; height: 76; anchors.verticalCenter: parent.verticalCenter }
+                        GameText {
+                            text: item.row.amount
+                            color: Theme.textOnIvory
+                            font.pixelSize: 46
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
+                        Picture {
+                            source: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+                            width: 76
+                            height: 76
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
                     }
                 }
             }

@@ -33,5 +33,10 @@ GridView {
     }
 
     Waiting { parent: root; visible: root.search.loading }
-    EmptyNote { parent: root; visible: root.search.asked && !root.search.loading && root.count === 0; text: Theme.words("no_clan_found"); onIvory: root.onIvory }
+    EmptyNote {
+        parent: root
+        visible: root.search.asked && !root.search.loading && root.count === 0
+        text: Theme.words("no_clan_found")
+        onIvory: root.onIvory
+    }
 }

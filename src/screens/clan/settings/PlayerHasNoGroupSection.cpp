@@ -3,7 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "screens/clan/GroupPageSectionTypes.h"
 #include "screens/clan/settings/Popup_CreateGroup.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 
 void PlayerHasNoGroupSection::Setup(std::function<void(int section)> switcher) {
@@ -16,7 +16,6 @@ void PlayerHasNoGroupSection::Setup(std::function<void(int section)> switcher) {
 void PlayerHasNoGroupSection::CreateButton() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPopup<Popup_CreateGroup>(false)->Setup([switcher = switchSections] {
-    const auto* home = Coordinator().PanelAtDepth<Panel_Main>(1);
-    if (switcher && home && home->IsChatPanelUp()) switcher(int(GroupPageSectionTypes::GroupChat));
+    if (switcher && IsClanTabUp()) switcher(int(GroupPageSectionTypes::GroupChat));
   });
 }

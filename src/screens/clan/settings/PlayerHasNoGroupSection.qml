@@ -11,7 +11,12 @@ Item {
         search: root.screen.search
         topMargin: 20
         bottomMargin: 20
-        anchors { horizontalCenter: parent.horizontalCenter; top: head.bottom; bottom: parent.bottom; bottomMargin: 180 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            top: head.bottom
+            bottom: parent.bottom
+            bottomMargin: 180
+        }
     }
     HeadBand {
         id: head
@@ -20,7 +25,14 @@ Item {
         SearchLine {
             text: root.screen.search.searchText
             hint: Theme.words("clan_name")
-            anchors { left: parent.left; right: parent.right; top: parent.top; margins: 20; leftMargin: 24; rightMargin: 24 }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: parent.top
+                margins: 20
+                leftMargin: 24
+                rightMargin: 24
+            }
             onTextChanged: root.screen.search.searchText = text
             onSearch: root.screen.search.SearchButton()
         }

@@ -6,7 +6,7 @@
 #include "realtime/social/ClanSettings.h"
 #include "screens/clan/settings/ClanCharge.h"
 #include "screens/clan/settings/ClanName.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -73,8 +73,7 @@ void Popup_ChangeGroupName::ChargeFailed(const Settled& end) {
     nameError = WhyNotBought(end);
     return;
   }
-  auto* home = Coordinator().PanelAtDepth<Panel_Main>(1);
-  if (end.status == 402 && home) home->OpenShopButtonClick_WithoutBack();
+  if (end.status == 402 && IsAtHome()) OpenShopTab();
   ShowError("name_not_acceptable");
 }
 

@@ -12,7 +12,11 @@ PopupLayer {
     PopupFrame {
         title: Theme.words("new_name")
         height: body.height + 240
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 280 + (root.height - 1920) * 0.3 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            top: parent.top
+            topMargin: 280 + (root.height - 1920) * 0.3
+        }
         onClosed: root.screen.Close()
 
         Column {
@@ -20,8 +24,24 @@ PopupLayer {
 
             width: parent.width
             spacing: 20
-            InputLine { width: parent.width; text: root.screen.nameInput; hint: Theme.words("clan_name"); errorText: root.screen.nameError; maximumLength: 15; onTextChanged: root.screen.OnNameInputValueChanged(text); onAccepted: root.screen.ChangeGroupName() }
-            PriceButton { width: parent.width; height: 148; enabled: !root.screen.busy; words: Theme.words("change_name"); priceText: root.screen.costText; priceIcon: root.screen.costIcon; onClicked: root.screen.ChangeGroupName() }
+            InputLine {
+                width: parent.width
+                text: root.screen.nameInput
+                hint: Theme.words("clan_name")
+                errorText: root.screen.nameError
+                maximumLength: 15
+                onTextChanged: root.screen.OnNameInputValueChanged(text)
+                onAccepted: root.screen.ChangeGroupName()
+            }
+            PriceButton {
+                width: parent.width
+                height: 148
+                enabled: !root.screen.busy
+                words: Theme.words("change_name")
+                priceText: root.screen.costText
+                priceIcon: root.screen.costIcon
+                onClicked: root.screen.ChangeGroupName()
+            }
         }
     }
 }

@@ -2,7 +2,7 @@
 
 #include "screens/clan/settings/ClanChooser.h"
 
-// Every emblem that a clan can bear.
+// Offers the emblems that a clan can have.
 class Popup_ChooseGroupAvatar : public ClanChooser {
   Q_OBJECT
   QML_ELEMENT

@@ -24,7 +24,13 @@ PopupLayer {
             cellHeight: 230
             topMargin: 4
             width: 4 * cellWidth
-            anchors { top: parent.top; bottom: parent.bottom; topMargin: -12; bottomMargin: -24; horizontalCenter: parent.horizontalCenter }
+            anchors {
+                top: parent.top
+                bottom: parent.bottom
+                topMargin: -12
+                bottomMargin: -24
+                horizontalCenter: parent.horizontalCenter
+            }
             model: root.screen.rows
             delegate: Item {
                 id: row
@@ -41,7 +47,12 @@ PopupLayer {
                     radius: Theme.radius + 4
                     sunk: touch.pressed
                     Niche { x: 3; y: 3; width: 188; height: 194; paint: "lapis" }
-                    Picture { source: row.modelData; width: 128; height: 128; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 } }
+                    Picture {
+                        source: row.modelData
+                        width: 128
+                        height: 128
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 }
+                    }
                 }
                 MouseArea { id: touch; anchors.fill: parent; onClicked: root.screen.Choose(row.index) }
             }

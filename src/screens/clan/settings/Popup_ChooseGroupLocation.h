@@ -2,7 +2,7 @@
 
 #include "screens/clan/settings/ClanChooser.h"
 
-// Where the clan is at home.
+// Offers the places that a clan can call its home.
 class Popup_ChooseGroupLocation : public ClanChooser {
   Q_OBJECT
   QML_ELEMENT

@@ -37,7 +37,13 @@ PopupLayer {
                     paint: "ivory"
                     glossy: false
                     sunk: touch.pressed
-                    GameText { text: row.modelData; color: Theme.textOnIvory; font.pixelSize: 33; scale: Math.min(1, 380 / width); anchors.centerIn: parent }
+                    GameText {
+                        text: row.modelData
+                        color: Theme.textOnIvory
+                        font.pixelSize: 33
+                        scale: Math.min(1, 380 / width)
+                        anchors.centerIn: parent
+                    }
                 }
                 MouseArea { id: touch; anchors.fill: parent; onClicked: root.screen.Choose(row.index) }
             }

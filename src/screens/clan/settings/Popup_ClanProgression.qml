@@ -22,12 +22,36 @@ PopupLayer {
             width: parent.width
             height: 272
             Picture { name: "carpet-quiet"; width: 856; height: 300; y: -14 }
-            ClanEmblem { id: crest; size: ClanEmblem.Four; avatar: root.screen.groupAvatar; level: root.screen.groupLevel; anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter } }
+            ClanEmblem {
+                id: crest
+
+                size: ClanEmblem.Four
+                avatar: root.screen.groupAvatar
+                level: root.screen.groupLevel
+                anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
+            }
             Column {
                 spacing: 8
-                anchors { left: crest.right; leftMargin: 12; right: parent.right; rightMargin: 76; verticalCenter: parent.verticalCenter }
-                GameText { text: root.screen.groupNameText; font.pixelSize: 48; lip: Theme.ink; width: parent.width; height: 80 }
-                ProgressBar { value: root.screen.slider; text: root.screen.progressText; width: parent.width; height: 60 }
+                anchors {
+                    left: crest.right
+                    leftMargin: 12
+                    right: parent.right
+                    rightMargin: 76
+                    verticalCenter: parent.verticalCenter
+                }
+                GameText {
+                    text: root.screen.groupNameText
+                    font.pixelSize: 48
+                    lip: Theme.ink
+                    width: parent.width
+                    height: 80
+                }
+                ProgressBar {
+                    value: root.screen.slider
+                    text: root.screen.progressText
+                    width: parent.width
+                    height: 60
+                }
             }
         }
         Flickable {
@@ -35,7 +59,14 @@ PopupLayer {
 
             clip: true
             contentHeight: path.height + 48
-            anchors { left: parent.left; right: parent.right; top: description.bottom; topMargin: 16; bottom: parent.bottom; bottomMargin: -28 }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: description.bottom
+                topMargin: 16
+                bottom: parent.bottom
+                bottomMargin: -28
+            }
             onHeightChanged: if (height > 0) later.start()
 
             Timer { id: later; interval: 0; onTriggered: view.scrollToItem() }
@@ -64,6 +95,7 @@ PopupLayer {
                         required property int index
                         required property var modelData
                         readonly property int dots: modelData.rewards.length + 1
+                        readonly property bool passed: modelData.unlocked && !modelData.current
 
                         width: path.width
                         height: Math.max(144 + dots * 36, modelData.rewards.length * 140 + 16)
@@ -76,9 +108,16 @@ PopupLayer {
                                 width: 22
                                 height: 22
                                 radius: 11
-                                color: cell.modelData.unlocked && !cell.modelData.current ? Theme.textEarned : "#cdb68c"
-                                border { width: 3; color: cell.modelData.unlocked && !cell.modelData.current ? Theme.enamel.gold[3] : "#a98f63" }
-                                anchors { horizontalCenter: stand.horizontalCenter; top: stand.bottom; topMargin: (cell.height - 144) * (index + 0.5) / cell.dots - 8 }
+                                color: cell.passed ? Theme.textEarned : "#cdb68c"
+                                border {
+                                    width: 3
+                                    color: cell.passed ? Theme.enamel.gold[3] : "#a98f63"
+                                }
+                                anchors {
+                                    horizontalCenter: stand.horizontalCenter
+                                    top: stand.bottom
+                                    topMargin: (cell.height - 144) * (index + 0.5) / cell.dots - 8
+                                }
                             }
                         }
                         Item {
@@ -102,11 +141,23 @@ PopupLayer {
                                 scale: cell.modelData.current ? 1.3 : 1.1
                                 anchors.centerIn: parent
                             }
-                            Picture { visible: !cell.modelData.unlocked; name: "lock"; width: 64; height: 64; anchors.centerIn: parent }
+                            Picture {
+                                visible: !cell.modelData.unlocked
+                                name: "lock"
+                                width: 64
+                                height: 64
+                                anchors.centerIn: parent
+                            }
                         }
                         Column {
                             spacing: 12
-                            anchors { left: stand.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 6 }
+                            anchors {
+                                left: stand.right
+                                leftMargin: 16
+                                right: parent.right
+                                top: parent.top
+                                topMargin: 6
+                            }
                             Repeater {
                                 model: cell.modelData.rewards
                                 Item {
@@ -117,16 +168,48 @@ PopupLayer {
                                     width: parent.width
                                     height: 128
                                     RowPlate { kind: cell.modelData.unlocked ? "earned" : "closed" }
-                                    Picture { id: thing; source: reward.modelData.rewardIcon; width: 100; height: 100; opacity: cell.modelData.unlocked ? 1 : 0.6; anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 } }
+                                    Picture {
+                                        id: thing
+
+                                        source: reward.modelData.rewardIcon
+                                        width: 100
+                                        height: 100
+                                        opacity: cell.modelData.unlocked ? 1 : 0.6
+                                        anchors {
+                                            left: parent.left
+                                            leftMargin: 18
+                                            verticalCenter: parent.verticalCenter
+                                            verticalCenterOffset: -3
+                                        }
+                                    }
                                     GameText {
                                         text: reward.modelData.titleReward
                                         color: cell.modelData.unlocked ? Theme.textOnIvory : Theme.textOnIvorySoft
                                         font.pixelSize: 32
                                         wrapMode: Text.Wrap
                                         maximumLineCount: 2
-                                        anchors { left: thing.right; leftMargin: 18; right: count.left; rightMargin: 12; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 }
+                                        anchors {
+                                            left: thing.right
+                                            leftMargin: 18
+                                            right: count.left
+                                            rightMargin: 12
+                                            verticalCenter: parent.verticalCenter
+                                            verticalCenterOffset: -3
+                                        }
                                     }
-                                    GameText { id: count; text: reward.modelData.count; color: cell.modelData.unlocked ? Theme.enamel.emerald[2] : Theme.textOnIvorySoft; font.pixelSize: 52; anchors { right: parent.right; rightMargin: 32; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 } }
+                                    GameText {
+                                        id: count
+
+                                        text: reward.modelData.count
+                                        color: cell.modelData.unlocked ? Theme.enamel.emerald[2] : Theme.textOnIvorySoft
+                                        font.pixelSize: 52
+                                        anchors {
+                                            right: parent.right
+                                            rightMargin: 32
+                                            verticalCenter: parent.verticalCenter
+                                            verticalCenterOffset: -3
+                                        }
+                                    }
                                 }
                             }
                         }

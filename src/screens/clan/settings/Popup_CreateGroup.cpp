@@ -4,7 +4,7 @@
 #include "frame/purchases/CoinsAndGems.h"
 #include "screens/clan/settings/ClanCharge.h"
 #include "screens/clan/settings/ClanName.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/texts/UtilityService.h"
 
@@ -33,22 +33,6 @@ void Popup_CreateGroup::CreateGroupButton() {
   if (IsDescriptionShort()) Launch("a new clan", Create());
 }
 
-// All that can be known before anything is charged.
-static QCoro::Task<GroupSettingOpsStatus> WhyNotFound(QString name) {
-  using enum GroupSettingOpsStatus;
-  const auto clans = ServiceLocator::Find<ClanDirectory>();
-  const auto own = ServiceLocator::Find<OwnClan>();
-  try {
-    const bool isTaken = co_await clans->GroupNameExists(name);
-    if (isTaken) co_return NameConflict;
-    const bool isMember = co_await own->HasGroup();
-    co_return isMember ? AlreadyHasGroup : Success;
-  } catch (const std::exception& error) {
-    GlobalLogger::LogException("before a clan is founded", error);
-  }
-  co_return NakamaRPCError;
-}
-
 // Once it is paid, the clan is founded whether the popup is still there or not.
 QCoro::Task<> Popup_CreateGroup::Create() {
   using enum GroupSettingOpsStatus;
@@ -61,7 +45,7 @@ QCoro::Task<> Popup_CreateGroup::Create() {
   const auto settings = ServiceLocator::Find<ClanSettings>();
   const auto own = ServiceLocator::Find<OwnClan>();
 
-  const GroupSettingOpsStatus refusal = co_await WhyNotFound(name);
+  const GroupSettingOpsStatus refusal = co_await settings->WhyNotCreate(name);
   if (!self || !IsOpen()) co_return;
   if (refusal != Success) co_return Refuse(refusal, "clan_name_exists");
   const Settled paid = co_await ClanCharge::Pay(GroupCost::Create);
@@ -89,7 +73,7 @@ void Popup_CreateGroup::ChargeFailed(const Settled& end) {
     nameError = isRefusal ? Texts()->GetGeneralLocalizedString("invalid_name_entered") : WhyNotBought(end);
     return;
   }
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->OpenShopButtonClick_WithoutBack();
+  if (IsAtHome()) OpenShopTab();
   Close();
   Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("no_coin_clan_creation"));
 }

@@ -6,7 +6,7 @@
 
 struct Settled;
 
-// A clan of one's own. It is paid first, then founded.
+// Founds a clan, once it is paid.
 class Popup_CreateGroup : public ClanFormPopup {
   Q_OBJECT
   QML_ELEMENT

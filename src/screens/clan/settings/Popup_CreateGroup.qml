@@ -30,7 +30,14 @@ PopupLayer {
             onChangeOpen: root.screen.ChangeOpenState()
             onChooseLocation: root.screen.ChooseLocation()
 
-            InputLine { width: 856; text: root.screen.groupName; hint: Theme.words("clan_name"); errorText: root.screen.nameError; maximumLength: 15; onTextChanged: root.screen.OnNameInputValueChanged(text) }
+            InputLine {
+                width: 856
+                text: root.screen.groupName
+                hint: Theme.words("clan_name")
+                errorText: root.screen.nameError
+                maximumLength: 15
+                onTextChanged: root.screen.OnNameInputValueChanged(text)
+            }
         }
         PriceButton {
             id: submit

@@ -33,10 +33,42 @@ PopupLayer {
             Item {
                 width: 856
                 height: 108
-                GameText { text: root.screen.groupNameText; color: Theme.textOnIvory; font.pixelSize: 48; anchors { left: parent.left; leftMargin: 12; right: rename.left; rightMargin: 16; verticalCenter: parent.verticalCenter } }
-                GameButton { id: rename; text: Theme.words("change_name"); kind: "secondary"; fontSize: 30; width: 264; height: 92; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: root.screen.ChangeNameButton() }
+                GameText {
+                    text: root.screen.groupNameText
+                    color: Theme.textOnIvory
+                    font.pixelSize: 48
+                    anchors {
+                        left: parent.left
+                        leftMargin: 12
+                        right: rename.left
+                        rightMargin: 16
+                        verticalCenter: parent.verticalCenter
+                    }
+                }
+                GameButton {
+                    id: rename
+
+                    text: Theme.words("change_name")
+                    kind: "secondary"
+                    fontSize: 30
+                    width: 264
+                    height: 92
+                    anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                    onClicked: root.screen.ChangeNameButton()
+                }
             }
         }
-        GameButton { id: save; enabled: !root.screen.busy; text: Theme.words("save"); title: true; fontSize: 46; width: parent.width; height: 140; anchors { top: form.bottom; topMargin: 24 } onClicked: root.screen.SaveGroupEditsButton() }
+        GameButton {
+            id: save
+
+            enabled: !root.screen.busy
+            text: Theme.words("save")
+            title: true
+            fontSize: 46
+            width: parent.width
+            height: 140
+            anchors { top: form.bottom; topMargin: 24 }
+            onClicked: root.screen.SaveGroupEditsButton()
+        }
     }
 }

@@ -10,11 +10,11 @@
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanEntry.h"
 #include "realtime/social/ClanMembers.h"
-#include "screens/clan/settings/ClanTab.h"
 #include "screens/clan/settings/Popup_ClanProgression.h"
 #include "screens/clan/settings/Popup_EditGroup.h"
 #include "screens/clan/settings/Popup_LeaveGroup.h"
 #include "screens/clan/settings/Popup_SearchGroup.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/players/Popup_ProfileInspector.h"
 #include "screens/players/Popup_Report.h"
 #include "services/audio/AudioManager.h"
@@ -147,8 +147,7 @@ QCoro::Task<> Popup_InspectGroup::Join() {
   if (isDone && isOpen) ShowClanTab(isAwaited);
   if (!isAwaited) co_return;
   if (isDone && isOpen) co_return Close();
-  if (isDone)
-    Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound, the notice takes its place
+  if (isDone) TakeAway();  // the notice takes its place
   Coordinator().ShowNotice(
       Texts()->GetGeneralLocalizedString(isDone ? "clan_request_sent" : "join_clan_unsuccessful"));
 }

@@ -6,7 +6,10 @@ PopupLayer {
     id: root
 
     required property Popup_InspectGroup screen
-    readonly property bool atHome: screen.leaveGroupButton || screen.searchGroupButton || screen.settingGroupButton || screen.shareGroupInvitaionButton
+    // The ways that a member has from here.
+    readonly property int ways: screen.shareGroupInvitaionButton + screen.searchGroupButton + screen.settingGroupButton
+        + screen.leaveGroupButton
+    readonly property bool atHome: ways > 0
     readonly property bool outside: screen.joinGroupButton || screen.requestJoinGroupButton || screen.pendingMark
 
     popup: screen
@@ -41,7 +44,12 @@ PopupLayer {
                 anchors { right: parent.right; rightMargin: 84; verticalCenter: parent.verticalCenter }
                 Behavior on scale { NumberAnimation { duration: Theme.pressTime } }
                 Enamel { anchors.fill: parent; paint: "turquoise"; radius: 36 }
-                Picture { source: "qrc:/assets/pictures/sprites/Clan_Xp_Progress.svg"; width: 84; height: 84; anchors { centerIn: parent; verticalCenterOffset: -6 } }
+                Picture {
+                    source: "qrc:/assets/pictures/sprites/Clan_Xp_Progress.svg"
+                    width: 84
+                    height: 84
+                    anchors { centerIn: parent; verticalCenterOffset: -6 }
+                }
                 MouseArea { id: path; anchors.fill: parent; onClicked: root.screen.OnGroupXpButton() }
             }
             Item {  // something is wrong with this clan
@@ -49,7 +57,13 @@ PopupLayer {
                 width: 104
                 height: 108
                 anchors { left: parent.left; leftMargin: 92; verticalCenter: parent.verticalCenter }
-                Enamel { anchors.fill: parent; paint: "night"; radius: 34; sunk: report.pressed; Picture { name: "flag"; width: 62; height: 62; anchors.centerIn: parent } }
+                Enamel {
+                    anchors.fill: parent
+                    paint: "night"
+                    radius: 34
+                    sunk: report.pressed
+                    Picture { name: "flag"; width: 62; height: 62; anchors.centerIn: parent }
+                }
                 MouseArea { id: report; anchors.fill: parent; onClicked: root.screen.ReportButton() }
             }
         }
@@ -60,8 +74,23 @@ PopupLayer {
             width: parent.width
             spacing: 6
             anchors { top: carpet.bottom; topMargin: 12 }
-            GameText { text: root.screen.groupNameText; color: Theme.textOnIvory; font.pixelSize: 50; width: parent.width; height: 76; horizontalAlignment: Text.AlignHCenter }
-            GameText { visible: text; text: root.screen.locationText; color: Theme.enamel.turquoise[3]; font.pixelSize: 28; width: parent.width; height: 38; horizontalAlignment: Text.AlignHCenter }
+            GameText {
+                text: root.screen.groupNameText
+                color: Theme.textOnIvory
+                font.pixelSize: 50
+                width: parent.width
+                height: 76
+                horizontalAlignment: Text.AlignHCenter
+            }
+            GameText {
+                visible: text
+                text: root.screen.locationText
+                color: Theme.enamel.turquoise[3]
+                font.pixelSize: 28
+                width: parent.width
+                height: 38
+                horizontalAlignment: Text.AlignHCenter
+            }
             GameText {
                 visible: text
                 text: root.screen.groupDescriptionText
@@ -76,8 +105,22 @@ PopupLayer {
             Row {
                 spacing: 16
                 topPadding: 8
-                Figure { lit: true; width: 344; height: 108; icon: Theme.picture("friends"); text: Theme.words("members"); value: root.screen.memberCountText }
-                Figure { lit: true; width: 496; height: 108; icon: "qrc:/assets/pictures/sprites/TokenReroll.svg"; text: root.screen.donationInfo; value: root.screen.donationCount }
+                Figure {
+                    lit: true
+                    width: 344
+                    height: 108
+                    icon: Theme.picture("friends")
+                    text: Theme.words("members")
+                    value: root.screen.memberCountText
+                }
+                Figure {
+                    lit: true
+                    width: 496
+                    height: 108
+                    icon: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+                    text: root.screen.donationInfo
+                    value: root.screen.donationCount
+                }
             }
         }
         ListView {
@@ -85,7 +128,14 @@ PopupLayer {
             clip: true
             spacing: 10
             model: root.screen.members
-            anchors { left: parent.left; right: parent.right; top: about.bottom; topMargin: 16; bottom: actions.top; bottomMargin: 12 }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: about.bottom
+                topMargin: 16
+                bottom: actions.top
+                bottomMargin: 12
+            }
             delegate: PlayerRow {
                 id: item
 
@@ -116,8 +166,18 @@ PopupLayer {
                     Row {
                         spacing: 8
                         anchors.right: parent.right
-                        GameText { text: item.row.donationText; color: Theme.textOnIvorySoft; font.pixelSize: 27; height: 50 }
-                        Picture { source: "qrc:/assets/pictures/sprites/TokenReroll.svg"; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter }
+                        GameText {
+                            text: item.row.donationText
+                            color: Theme.textOnIvorySoft
+                            font.pixelSize: 27
+                            height: 50
+                        }
+                        Picture {
+                            source: "qrc:/assets/pictures/sprites/TokenReroll.svg"
+                            width: 44
+                            height: 44
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
                     }
                 }
             }
@@ -133,14 +193,39 @@ PopupLayer {
             Row {
                 id: signs
 
-                readonly property int count: root.screen.shareGroupInvitaionButton + root.screen.searchGroupButton + root.screen.settingGroupButton + root.screen.leaveGroupButton
-                readonly property real place: (parent.width - (count - 1) * spacing) / Math.max(1, count)
+                readonly property real place: (parent.width - (root.ways - 1) * spacing) / Math.max(1, root.ways)
 
                 spacing: 14
-                SignButton { visible: root.screen.shareGroupInvitaionButton; width: signs.place; icon: "share"; text: Theme.words("invite"); paint: "turquoise"; onClicked: root.screen.OnShareGroupInvitaionButton() }
-                SignButton { visible: root.screen.searchGroupButton; width: signs.place; icon: "search"; text: Theme.words("search"); onClicked: root.screen.OnSearchGroupButton() }
-                SignButton { visible: root.screen.settingGroupButton; width: signs.place; icon: "gear"; text: Theme.words("settings"); onClicked: root.screen.OnGroupSettingButton() }
-                SignButton { visible: root.screen.leaveGroupButton; width: signs.place; icon: "door"; text: Theme.words("leave"); paint: "ruby"; onClicked: root.screen.OnLeaveGroupButton() }
+                SignButton {
+                    visible: root.screen.shareGroupInvitaionButton
+                    width: signs.place
+                    icon: "share"
+                    text: Theme.words("invite")
+                    paint: "turquoise"
+                    onClicked: root.screen.OnShareGroupInvitaionButton()
+                }
+                SignButton {
+                    visible: root.screen.searchGroupButton
+                    width: signs.place
+                    icon: "search"
+                    text: Theme.words("search")
+                    onClicked: root.screen.OnSearchGroupButton()
+                }
+                SignButton {
+                    visible: root.screen.settingGroupButton
+                    width: signs.place
+                    icon: "gear"
+                    text: Theme.words("settings")
+                    onClicked: root.screen.OnGroupSettingButton()
+                }
+                SignButton {
+                    visible: root.screen.leaveGroupButton
+                    width: signs.place
+                    icon: "door"
+                    text: Theme.words("leave")
+                    paint: "ruby"
+                    onClicked: root.screen.OnLeaveGroupButton()
+                }
             }
             GameButton {
                 visible: root.screen.joinGroupButton || root.screen.requestJoinGroupButton
@@ -157,7 +242,12 @@ PopupLayer {
                 spacing: 16
                 anchors.centerIn: parent
                 Picture { name: "waiting"; width: 84; height: 84 }
-                GameText { text: Theme.words("request_pending"); color: Theme.textOnIvory; font.pixelSize: 34; height: 84 }
+                GameText {
+                    text: Theme.words("request_pending")
+                    color: Theme.textOnIvory
+                    font.pixelSize: 34
+                    height: 84
+                }
             }
         }
     }

@@ -5,8 +5,8 @@
 #include "platform/ServiceLocator.h"
 #include "realtime/social/ClanEntry.h"
 #include "realtime/social/ClanSettings.h"
-#include "screens/clan/settings/ClanTab.h"
 #include "screens/clan/settings/Popup_InspectGroup.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 
 void Popup_LeaveGroup::Setup(const RealtimeGroup& clan, GroupMemberStatus selfStatus) {
@@ -38,6 +38,6 @@ QCoro::Task<> Popup_LeaveGroup::Leave() {
 void Popup_LeaveGroup::OnNoButton() {
   if (!IsOpen()) return;
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without a sound
+  TakeAway();
   Coordinator().OpenPopup<Popup_InspectGroup>(true)->Setup(group, true, 0);
 }

@@ -29,7 +29,13 @@ PopupLayer {
             search: root.screen.search
             isSmall: true
             onIvory: true
-            anchors { horizontalCenter: parent.horizontalCenter; top: line.bottom; topMargin: 12; bottom: parent.bottom; bottomMargin: -24 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                top: line.bottom
+                topMargin: 12
+                bottom: parent.bottom
+                bottomMargin: -24
+            }
         }
     }
 }

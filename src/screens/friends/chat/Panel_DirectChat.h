@@ -9,7 +9,7 @@
 #include "screens/friends/chat/ChatPlayerPresenter.h"
 #include "screens/friends/chat/ChatViewManager.h"
 
-// Two friends talk.
+// The chat with one friend.
 class Panel_DirectChat : public Panel {
   Q_OBJECT
   QML_ELEMENT

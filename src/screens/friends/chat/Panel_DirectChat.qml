@@ -33,19 +33,57 @@ Item {
 
                 width: item.isSticker ? 260 : words.width
                 height: parent.height
-                anchors { left: item.row.mine ? undefined : parent.left; right: item.row.mine ? parent.right : undefined; leftMargin: 56; rightMargin: 56 }
+                anchors {
+                    left: item.row.mine ? undefined : parent.left
+                    right: item.row.mine ? parent.right : undefined
+                    leftMargin: 56
+                    rightMargin: 56
+                }
 
-                Bubble { id: words; visible: !item.isSticker; text: item.row.messageText; mine: item.row.mine; maximumWidth: 764; width: implicitWidth; height: implicitHeight }
-                StickerPicture { visible: item.isSticker; source: item.row.pictureImage; isAnimated: item.row.IsAnimated; width: 244; height: 244; anchors.centerIn: parent }
-                NumberAnimation on scale { running: item.row.isNew; from: 0; to: 1; duration: 200; onFinished: item.row.isNew = false }
+                Bubble {
+                    id: words
+
+                    visible: !item.isSticker
+                    text: item.row.messageText
+                    mine: item.row.mine
+                    maximumWidth: 764
+                    width: implicitWidth
+                    height: implicitHeight
+                }
+                StickerPicture {
+                    visible: item.isSticker
+                    source: item.row.pictureImage
+                    isAnimated: item.row.IsAnimated
+                    width: 244
+                    height: 244
+                    anchors.centerIn: parent
+                }
+                NumberAnimation on scale {
+                    running: item.row.isNew
+                    from: 0
+                    to: 1
+                    duration: 200
+                    onFinished: item.row.isNew = false
+                }
             }
             Item {  // takes back what one said
                 visible: item.row.mine
                 width: 88
                 height: 88
                 anchors { right: said.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
-                Picture { name: "bin"; width: 48; height: 48; opacity: bin.pressed ? 1 : 0.45; anchors.centerIn: parent }
-                MouseArea { id: bin; anchors.fill: parent; onClicked: root.screen.chatViewManager.OpenPopupRemoveMessage(item.row) }
+                Picture {
+                    name: "bin"
+                    width: 48
+                    height: 48
+                    opacity: bin.pressed ? 1 : 0.45
+                    anchors.centerIn: parent
+                }
+                MouseArea {
+                    id: bin
+
+                    anchors.fill: parent
+                    onClicked: root.screen.chatViewManager.OpenPopupRemoveMessage(item.row)
+                }
             }
         }
         Connections {
@@ -58,7 +96,12 @@ Item {
         visible: list.count === 0 && !root.screen.loading
         text: Theme.words(root.screen.failed ? "chat_not_loaded" : "say_hello")
         anchors.centerIn: list
-        GameButton { visible: root.screen.failed; text: Theme.text("Errors", "try_again"); anchors.horizontalCenter: parent.horizontalCenter; onClicked: root.screen.TryAgain() }
+        GameButton {
+            visible: root.screen.failed
+            text: Theme.text("Errors", "try_again")
+            anchors.horizontalCenter: parent.horizontalCenter
+            onClicked: root.screen.TryAgain()
+        }
     }
     IconButton {
         visible: list.isFarUp
@@ -66,14 +109,27 @@ Item {
         height: 100
         anchors { left: parent.left; leftMargin: 24; bottom: entry.top; bottomMargin: 16 }
         onClicked: list.scrollToNewest()
-        Picture { name: "back"; width: 56; height: 56; rotation: -90; anchors { centerIn: parent; verticalCenterOffset: -4 } }
+        Picture {
+            name: "back"
+            width: 56
+            height: 56
+            rotation: -90
+            anchors { centerIn: parent; verticalCenterOffset: -4 }
+        }
     }
 
     HeadBand {
         id: head
 
         height: 200
-        IconButton { id: back; icon: "back"; pointsBack: true; anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 36 } onClicked: root.screen.Close() }
+        IconButton {
+            id: back
+
+            icon: "back"
+            pointsBack: true
+            anchors { left: parent.left; leftMargin: 24; top: parent.top; topMargin: 36 }
+            onClicked: root.screen.Close()
+        }
         Item {
             anchors { left: back.right; right: parent.right; top: parent.top; bottom: parent.bottom; bottomMargin: 24 }
             Avatar {
@@ -84,22 +140,46 @@ Item {
                 width: 128
                 level: root.partner.level
                 levelStar: root.partner.levelStar
-                anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter; verticalCenterOffset: -8 }
+                anchors {
+                    left: parent.left
+                    leftMargin: 24
+                    verticalCenter: parent.verticalCenter
+                    verticalCenterOffset: -8
+                }
             }
             Column {
                 spacing: -4
-                anchors { left: face.right; leftMargin: 24; right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+                anchors {
+                    left: face.right
+                    leftMargin: 24
+                    right: parent.right
+                    rightMargin: 24
+                    verticalCenter: parent.verticalCenter
+                }
                 GameText { text: root.partner.nameText; font.pixelSize: 42; width: parent.width; lip: Theme.ink }
                 Row {
                     spacing: 10
                     anchors.left: parent.left
-                    Picture { source: root.partner.statusIcon; width: 34; height: 34; anchors.verticalCenter: parent.verticalCenter }
+                    Picture {
+                        source: root.partner.statusIcon
+                        width: 34
+                        height: 34
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
                     GameText { text: root.partner.statusText; color: root.partner.statusColor; font.pixelSize: 28 }
                 }
             }
-            MouseArea { anchors.fill: parent; enabled: root.partner.nameText; onClicked: root.partner.OpenProfileInspect() }
+            MouseArea {
+                anchors.fill: parent
+                enabled: root.partner.nameText
+                onClicked: root.partner.OpenProfileInspect()
+            }
         }
     }
     WriteBar { id: entry; line: root.screen.line }
-    Loader { asynchronous: true; anchors.fill: parent; sourceComponent: StickerSheet { packs: root.screen.line.stickerPacksManager } }
+    Loader {
+        asynchronous: true
+        anchors.fill: parent
+        sourceComponent: StickerSheet { packs: root.screen.line.stickerPacksManager }
+    }
 }

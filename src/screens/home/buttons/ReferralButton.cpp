@@ -1,13 +1,13 @@
 #include "screens/home/buttons/ReferralButton.h"
 
 #include "frame/ClientCoordinator.h"
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/rewards/codes/Popup_Referral.h"
 #include "services/audio/AudioManager.h"
 
 void ReferralButton::Setup() {
-  shown = Configuration()->IsForeign() || ClientState::isVarezoduNabar;
+  shown = CurrentEdition() != Edition::Publisher;
 }
 
 void ReferralButton::Click() {

@@ -1,6 +1,6 @@
 #include "screens/home/buttons/SpecialDevAnnouncementButtonsController.h"
 
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 
 bool SpecialDevAnnouncementButtonsController::IsEligibleForMenuButton(
@@ -13,7 +13,7 @@ bool SpecialDevAnnouncementButtonsController::IsEligibleForMenuButton(
 void SpecialDevAnnouncementButtonsController::DependencyCheck() {
   const auto configuration = Configuration();
   QList<DeveloperAnnouncement> eligible[2];  // left and right
-  if (ClientState::isVarezoduNabar && !configuration->IsForeign()) {
+  if (CurrentEdition() == Edition::Home) {
     const QStringList seen = configuration->SeenDeveloperAnnouncements();
     for (const auto& [id, announcement] : configuration->SpecialDeveloperAnnouncements)
       if (IsEligibleForMenuButton(announcement, seen))

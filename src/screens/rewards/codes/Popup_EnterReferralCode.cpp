@@ -65,5 +65,5 @@ void Popup_EnterReferralCode::Close() {
   if (!IsOpen()) return;
   IsCloseCalled = true;
   AudioManager::Instance().Play("BUTTON");
-  Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without the sound of other popups
+  TakeAway();
 }

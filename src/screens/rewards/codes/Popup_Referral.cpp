@@ -12,16 +12,10 @@
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
-// A match goes on beneath: its player isn't back at the menu.
-static bool IsInMatch() {
-  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
-  return top && top->IsMatch();
-}
-
 void Popup_Referral::Setup() {
   InitCanvas();
   PlayPopupAnimation();
-  if (!IsInMatch()) Coordinator().UpdateSelfStatus(FriendStatus::Menu);
+  if (!Coordinator().IsInMatch()) Coordinator().UpdateSelfStatus(FriendStatus::Menu);
   yourInviteCodeText = LudoExtension::ToFixFarsi(Account()->Id());
   Launch("the rewards of invitations", LoadRewards());
 }
@@ -80,7 +74,7 @@ void Popup_Referral::ShareIntent() {
 void Popup_Referral::Close() {
   if (!IsOpen()) return;
   AudioManager::Instance().Play("BUTTON");
-  if (IsInMatch()) return Popup::Close();
+  if (Coordinator().IsInMatch()) return TakeAway();
   Coordinator().CloseAllPopup();
   Coordinator().OpenHome();
 }

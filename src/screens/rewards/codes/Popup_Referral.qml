@@ -43,7 +43,12 @@ PopupLayer {
                 paint: item.row.claimed ? "emerald" : "lapis"
                 width: 120
                 height: 120
-                anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 }
+                anchors {
+                    left: parent.left
+                    leftMargin: 8
+                    verticalCenter: parent.verticalCenter
+                    verticalCenterOffset: -3
+                }
                 Reward {
                     reward: item.row
                     width: 76
@@ -63,9 +68,23 @@ PopupLayer {
                 visible: !item.row.claimed
                 text: item.row.referralText
                 color: Theme.textOnIvory
-                anchors { left: amount.right; leftMargin: 24; right: parent.right; rightMargin: 24; verticalCenter: niche.verticalCenter }
+                anchors {
+                    left: amount.right
+                    leftMargin: 24
+                    right: parent.right
+                    rightMargin: 24
+                    verticalCenter: niche.verticalCenter
+                }
             }
-            Picture { id: tick; visible: item.row.claimed; name: "check"; width: 68; height: 68; anchors { right: parent.right; rightMargin: 20; verticalCenter: niche.verticalCenter } }
+            Picture {
+                id: tick
+
+                visible: item.row.claimed
+                name: "check"
+                width: 68
+                height: 68
+                anchors { right: parent.right; rightMargin: 20; verticalCenter: niche.verticalCenter }
+            }
             Avatar {
                 id: friend
 
@@ -80,7 +99,13 @@ PopupLayer {
                 color: Theme.textOnIvory
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 22
-                anchors { left: friend.right; leftMargin: 16; right: tick.left; rightMargin: 12; verticalCenter: niche.verticalCenter }
+                anchors {
+                    left: friend.right
+                    leftMargin: 16
+                    right: tick.left
+                    rightMargin: 12
+                    verticalCenter: niche.verticalCenter
+                }
             }
             MouseArea { enabled: item.row.claimed; anchors.fill: parent; onClicked: item.row.OnItemButtonClick() }
         }
@@ -97,7 +122,8 @@ PopupLayer {
         Item {
             id: next
 
-            readonly property bool waits: root.screen.loadingGO || root.screen.nextRewardTitleText  // else all are earned
+            // Else all are earned.
+            readonly property bool waits: root.screen.loadingGO || root.screen.nextRewardTitleText
 
             width: parent.width
             height: waits ? 320 : 172
@@ -160,9 +186,23 @@ PopupLayer {
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 30
                     height: 80
-                    anchors { left: parent.left; leftMargin: 24; right: copy.left; rightMargin: 12; bottom: parent.bottom; bottomMargin: 14 }
+                    anchors {
+                        left: parent.left
+                        leftMargin: 24
+                        right: copy.left
+                        rightMargin: 12
+                        bottom: parent.bottom
+                        bottomMargin: 14
+                    }
                 }
-                IconButton { id: copy; visible: !root.screen.tick; icon: "copy"; anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter } onClicked: root.screen.CopyToClipboard() }
+                IconButton {
+                    id: copy
+
+                    visible: !root.screen.tick
+                    icon: "copy"
+                    anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                    onClicked: root.screen.CopyToClipboard()
+                }
                 Picture { visible: root.screen.tick; name: "check"; width: 84; height: 84; anchors.centerIn: copy }
             }
         }
@@ -174,7 +214,14 @@ PopupLayer {
             model: root.screen.rows
             delegate: InviteRow {}
             footer: Item { width: 1; height: 12 }
-            anchors { left: parent.left; right: parent.right; top: next.bottom; topMargin: 16; bottom: invite.top; bottomMargin: 16 }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: next.bottom
+                topMargin: 16
+                bottom: invite.top
+                bottomMargin: 16
+            }
         }
         Waiting { visible: root.screen.loadingGO; anchors.centerIn: list }
         GameButton {
@@ -188,7 +235,13 @@ PopupLayer {
                 spacing: 20
                 anchors { centerIn: parent; verticalCenterOffset: -6 }
                 Picture { name: "friends"; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
-                GameText { title: true; text: Theme.words("invite"); font.pixelSize: 56; lip: Theme.enamel.turquoise[3]; anchors.verticalCenter: parent.verticalCenter }
+                GameText {
+                    title: true
+                    text: Theme.words("invite")
+                    font.pixelSize: 56
+                    lip: Theme.enamel.turquoise[3]
+                    anchors.verticalCenter: parent.verticalCenter
+                }
             }
         }
     }

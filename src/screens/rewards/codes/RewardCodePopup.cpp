@@ -40,7 +40,7 @@ static const char* ReasonOf(const Settled& end, const char* unknownCode) {
 
 void RewardCodePopup::Finish(const Settled& end, const char* unknownCode) {
   if (end)
-    Popup::Close();  // NOLINT(bugprone-parent-virtual-call): without the sound of other popups
+    TakeAway();
   else
     Refuse(ReasonOf(end, unknownCode));
 }

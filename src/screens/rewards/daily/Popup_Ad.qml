@@ -39,7 +39,16 @@ PopupLayer {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 52 }
                     Swell { running: root.screen.ready }
                 }
-                TimeLeft { visible: !root.screen.ready; text: root.screen.timerText; height: 104; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -40 } }
+                TimeLeft {
+                    visible: !root.screen.ready
+                    text: root.screen.timerText
+                    height: 104
+                    anchors {
+                        horizontalCenter: parent.horizontalCenter
+                        verticalCenter: parent.bottom
+                        verticalCenterOffset: -40
+                    }
+                }
             }
             GameText {
                 width: parent.width
@@ -60,7 +69,13 @@ PopupLayer {
                 Row {
                     spacing: 20
                     anchors { centerIn: parent; verticalCenterOffset: -6 }
-                    Picture { visible: root.screen.ready; name: "advert"; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
+                    Picture {
+                        visible: root.screen.ready
+                        name: "advert"
+                        width: 92
+                        height: 92
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
                     GameText {
                         title: true
                         text: root.screen.ready ? Theme.words("watch") : Theme.words("ok")

@@ -37,8 +37,7 @@ const Popup_DailyLoginReward::Kind Popup_DailyLoginReward::milestone{
 
 // Nobody is called away from a match: home looks again afterwards.
 void Popup_DailyLoginReward::OpenIfDue() {
-  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
-  if (top && top->IsMatch()) return;
+  if (Coordinator().IsInMatch()) return;
   const auto account = Account();
   const auto& records = account->NakamaRewardRecords;
   const bool isDue = records && (records->EligibleLoginStreak || records->EligibleDaysActive);
@@ -138,9 +137,8 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
     ReportDailyReward(what, kind.comesDaily ? 1 : rewards.size());
     return rewards;
   };
-  const Settled end = co_await Gifts::Claim(
-      kind.claimType, [&kind, claims] { return claims->ClaimNakamaReward(kind.claimType); }, IsClaimed(kind),
-      read);
+  const auto claim = [&kind, claims] { return claims->ClaimNakamaReward(kind.claimType); };
+  const Settled end = co_await Gifts::Claim(kind.claimType, claim, IsClaimed(kind), read);
   if (end.ending != Ending::Unknown) {
     if (account->NakamaRewardRecords) (*account->NakamaRewardRecords).*kind.isEligible = false;
     if (self) records.*kind.isEligible = false;

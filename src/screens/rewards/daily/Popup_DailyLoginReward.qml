@@ -7,12 +7,6 @@ PopupLayer {
     required property Popup_DailyLoginReward screen
     property bool seen: false
 
-    SequentialAnimation {  // it may open beneath others, and is first seen when they have closed
-        running: root.opened
-        PauseAnimation { duration: 10 }
-        PropertyAction { target: root; property: "seen"; value: true }
-    }
-
     // Pops in when the popup is first seen.
     component Pop: SequentialAnimation {
         id: pop
@@ -25,7 +19,13 @@ PopupLayer {
         running: seen
         PropertyAction { target: pop.target; property: "scale"; value: 0 }
         PauseAnimation { duration: 500 + pop.after }
-        NumberAnimation { target: pop.target; property: "scale"; to: 1; duration: pop.time; easing.type: Easing.OutBack }
+        NumberAnimation {
+            target: pop.target
+            property: "scale"
+            to: 1
+            duration: pop.time
+            easing.type: Easing.OutBack
+        }
     }
 
     component Day: Item {
@@ -57,7 +57,15 @@ PopupLayer {
             glossy: false
 
             Picture { visible: day.wide; name: "inlay"; width: 400; height: 178; y: 24 }
-            Picture { visible: day.wide; name: "inlay"; width: 400; height: 178; x: parent.width - width; y: 24; mirror: true }
+            Picture {
+                visible: day.wide
+                name: "inlay"
+                width: 400
+                height: 178
+                x: parent.width - width
+                y: 24
+                mirror: true
+            }
             Niche {
                 visible: !day.wide
                 paint: day.paint
@@ -94,7 +102,12 @@ PopupLayer {
 
                     width: items.count > 1 ? 110 : 140
                     height: 150
-                    Picture { source: thing.row.image != "" ? thing.row.image : Theme.picture("gift"); width: parent.width; height: width; anchors { bottom: parent.bottom; bottomMargin: 22 } }
+                    Picture {
+                        source: thing.row.image != "" ? thing.row.image : Theme.picture("gift")
+                        width: parent.width
+                        height: width
+                        anchors { bottom: parent.bottom; bottomMargin: 22 }
+                    }
                     GameText {
                         text: thing.row.text
                         lip: Theme.ink
@@ -113,10 +126,22 @@ PopupLayer {
             height: 244
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
         }
-        Picture { visible: day.row.isClaimed; name: "check"; width: 96; height: 96; anchors { centerIn: parent; verticalCenterOffset: 24 } }
+        Picture {
+            visible: day.row.isClaimed
+            name: "check"
+            width: 96
+            height: 96
+            anchors { centerIn: parent; verticalCenterOffset: 24 }
+        }
     }
 
     popup: screen
+
+    SequentialAnimation {  // it may open beneath others, and is first seen when they have closed
+        running: root.opened
+        PauseAnimation { duration: 10 }
+        PropertyAction { target: root; property: "seen"; value: true }
+    }
 
     PopupFrame {
         title: Theme.words("daily_login")
@@ -135,7 +160,13 @@ PopupLayer {
                 width: parent.width
                 height: 232
 
-                GameText { text: Theme.words("days_active"); color: Theme.textOnIvory; font.pixelSize: 34; height: 44; anchors { left: parent.left; leftMargin: 8 } }
+                GameText {
+                    text: Theme.words("days_active")
+                    color: Theme.textOnIvory
+                    font.pixelSize: 34
+                    height: 44
+                    anchors { left: parent.left; leftMargin: 8 }
+                }
                 Item {
                     id: bar
 
@@ -151,12 +182,25 @@ PopupLayer {
                         value: Math.min(1, root.screen.daysActiveSlider / root.screen.daysActiveEnd)
                         transform: Scale { id: stretch; origin.x: Theme.rightToLeft ? bar.width - 72 : 0; xScale: 0 }
                     }
-                    Picture { id: mark; name: "check"; width: 84; height: 84; anchors { left: parent.left; verticalCenter: parent.verticalCenter } }
+                    Picture {
+                        id: mark
+
+                        name: "check"
+                        width: 84
+                        height: 84
+                        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+                    }
                     Pop { target: mark; seen: root.seen; time: 700 }
                     SequentialAnimation {
                         running: root.seen
                         PauseAnimation { duration: 500 }
-                        NumberAnimation { target: stretch; property: "xScale"; to: 1; duration: 700; easing.type: Easing.OutQuad }
+                        NumberAnimation {
+                            target: stretch
+                            property: "xScale"
+                            to: 1
+                            duration: 700
+                            easing.type: Easing.OutQuad
+                        }
                     }
                 }
                 Repeater {
@@ -174,7 +218,13 @@ PopupLayer {
                         y: 52
 
                         Pop { target: goal; seen: root.seen; after: 50 + goal.index * 200 }
-                        Picture { visible: goal.row.isActive; name: "glow"; width: 264; height: 264; anchors.centerIn: chest }
+                        Picture {
+                            visible: goal.row.isActive
+                            name: "glow"
+                            width: 264
+                            height: 264
+                            anchors.centerIn: chest
+                        }
                         Picture {
                             visible: goal.row.isActive
                             name: "star"
@@ -192,7 +242,13 @@ PopupLayer {
                             height: 124
                             y: 18
                         }
-                        Picture { visible: goal.row.isClaimed; name: "check"; width: 60; height: 60; anchors.centerIn: chest }
+                        Picture {
+                            visible: goal.row.isClaimed
+                            name: "check"
+                            width: 60
+                            height: 60
+                            anchors.centerIn: chest
+                        }
                         GameText {
                             visible: !goal.row.isClaimed
                             text: Theme.number(goal.row.days)

@@ -11,6 +11,7 @@
 #include "frame/purchases/Gifts.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/FreeRewards.h"
 #include "platform/Guarded.h"
 #include "realtime/InClaims.h"
@@ -45,7 +46,7 @@ static bool IsOffered(Kind kind) {
     case Kind::LinkAccount:
       return ClientState::isVarezoduNabar;
     default:
-      return !SocialChannel::Of(kind) || (ClientState::isVarezoduNabar && !configuration->IsForeign());
+      return !SocialChannel::Of(kind) || CurrentEdition() == Edition::Home;
   }
 }
 
@@ -156,10 +157,11 @@ void Popup_PoorPeopleReward::ObtainFollowReward(const SocialChannel& channel) {
 QCoro::Task<> Popup_PoorPeopleReward::ClaimFollowReward(const SocialChannel* channel, Load) {
   const QPointer self(this);
   const auto server = ServiceLocator::Find<RewardClaims>();
-  const Settled end = co_await Gifts::Claim(
-      QStringLiteral("the reward of a follower at ") + channel->name,
-      [=] { return (*server.*channel->claim)(); }, InClaims([=] { return channel->IsClaimed(); }),
-      [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "Other"); });
+  const auto claim = [=] { return (*server.*channel->claim)(); };
+  const auto isClaimed = [=] { return channel->IsClaimed(); };
+  const auto read = [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "Other"); };
+  const Settled end = co_await Gifts::Claim(QStringLiteral("the reward of a follower at ") + channel->name,
+                                            claim, InClaims(isClaimed), read);
   if (end || end.status == takenAlready) channel->SetClaimed();
   if (!end) Gifts::TellWhyNot(end);
   if (self) UpdateReward(channel->kind);
@@ -204,7 +206,7 @@ QCoro::Task<> Popup_PoorPeopleReward::ClaimAdDailyReward(Load) {
   const bool isGranted = co_await adverts->ClaimDaily();
   if (!self) co_return;
   if (isGranted)
-    Popup::Close();
+    TakeAway();
   else
     UpdateReward(Kind::Daily);
 }

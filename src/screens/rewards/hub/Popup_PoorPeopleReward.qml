@@ -47,14 +47,27 @@ PopupLayer {
                 source: item.row.icon
                 width: 140
                 height: 140
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: niche.bottom; bottomMargin: item.row.lit ? 18 : 34 }
+                anchors {
+                    horizontalCenter: parent.horizontalCenter
+                    bottom: niche.bottom
+                    bottomMargin: item.row.lit ? 18 : 34
+                }
                 Swell { running: item.row.lit }
             }
             Item {
                 visible: !item.row.lit && item.row.timertext !== ""
-                anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: niche.bottom; verticalCenterOffset: -14 }
+                anchors {
+                    horizontalCenter: parent.horizontalCenter
+                    verticalCenter: niche.bottom
+                    verticalCenterOffset: -14
+                }
                 PopIn on scale { running: !item.row.lit; after: 1200 }
-                TimeLeft { text: item.row.timertext; height: 54; scale: Math.min(1, 218 / width); anchors.centerIn: parent }
+                TimeLeft {
+                    text: item.row.timertext
+                    height: 54
+                    scale: Math.min(1, 218 / width)
+                    anchors.centerIn: parent
+                }
             }
             GameText {
                 text: item.row.ready ? Theme.words("ready") : item.row.title
@@ -113,13 +126,19 @@ PopupLayer {
                 width: 118
                 height: 118
                 anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
-                Picture { source: gift.row.icon; width: 76; height: 76; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 } }
+                Picture {
+                    source: gift.row.icon
+                    width: 76
+                    height: 76
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
+                }
             }
             Column {
                 id: words
 
                 readonly property bool onIvory: !gift.row.claimed && !gift.rewarding
-                readonly property color edge: onIvory ? "transparent" : Theme.enamel[gift.row.claimed ? "steel" : "turquoise"][3]
+                readonly property var paint: Theme.enamel[gift.row.claimed ? "steel" : "turquoise"]
+                readonly property color edge: onIvory ? "transparent" : paint[3]
 
                 spacing: -6
                 anchors {
@@ -155,7 +174,12 @@ PopupLayer {
                 color: Theme.nightRaised
                 border { width: Theme.contour; color: Theme.ink }
                 anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
-                Picture { source: gift.row.picture; width: 78; height: 78; anchors { left: parent.left; leftMargin: -6; verticalCenter: parent.verticalCenter } }
+                Picture {
+                    source: gift.row.picture
+                    width: 78
+                    height: 78
+                    anchors { left: parent.left; leftMargin: -6; verticalCenter: parent.verticalCenter }
+                }
                 GameText {
                     id: amount
 
@@ -164,7 +188,13 @@ PopupLayer {
                     anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
                 }
             }
-            Picture { visible: gift.row.claimed; name: "check"; width: 76; height: 76; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } }
+            Picture {
+                visible: gift.row.claimed
+                name: "check"
+                width: 76
+                height: 76
+                anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            }
         }
         MouseArea { id: press; anchors.fill: parent; onClicked: gift.row.Click() }
     }
@@ -197,8 +227,19 @@ PopupLayer {
                 anchors { fill: parent; leftMargin: 40; rightMargin: 40; topMargin: 40 }
                 delegate: Loader { required property Component modelData; sourceComponent: modelData }
 
-                Component { id: sponsor; BannerFrame { source: root.screen.banner.sponsorBanner; width: 760; height: 208 } }
-                Component { id: supporter; SupporterBanner { card: root.screen.banner.supporter; onHelpClicked: root.screen.OnBestZedeTutorialButton() } }
+                Component {
+                    id: sponsor
+
+                    BannerFrame { source: root.screen.banner.sponsorBanner; width: 760; height: 208 }
+                }
+                Component {
+                    id: supporter
+
+                    SupporterBanner {
+                        card: root.screen.banner.supporter
+                        onHelpClicked: root.screen.OnBestZedeTutorialButton()
+                    }
+                }
             }
             Enamel {
                 visible: root.screen.rewardsBanner
@@ -218,7 +259,13 @@ PopupLayer {
                 }
             }
         }
-        PageDots { id: dots; count: root.screen.banner.scrolls ? pages.count : 0; current: root.screen.bannerScroll.page; anchors { horizontalCenter: parent.horizontalCenter; top: banner.bottom; topMargin: 10 } }
+        PageDots {
+            id: dots
+
+            count: root.screen.banner.scrolls ? pages.count : 0
+            current: root.screen.bannerScroll.page
+            anchors { horizontalCenter: parent.horizontalCenter; top: banner.bottom; topMargin: 10 }
+        }
         Row {
             id: top
 
@@ -234,7 +281,14 @@ PopupLayer {
             footer: Item { width: 1; height: 20 }
             move: Transition { NumberAnimation { property: "y"; duration: Theme.moveTime } }
             displaced: Transition { NumberAnimation { property: "y"; duration: Theme.moveTime } }
-            anchors { left: parent.left; right: parent.right; top: top.bottom; topMargin: 24; bottom: parent.bottom; bottomMargin: -46 }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: top.bottom
+                topMargin: 24
+                bottom: parent.bottom
+                bottomMargin: -46
+            }
         }
     }
     LoadingCover { visible: root.screen.loadingObject }

@@ -1,6 +1,6 @@
 #include "screens/rewards/path/PathLevelProgressions.h"
 
-#include "model/ClientState.h"
+#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/GlobalLogger.h"
 #include "services/assets/AssetLoader.h"
@@ -12,10 +12,10 @@ static PointRewards* Shown(const ProgressionReward& reward) {
   auto* marker = new PointRewards;
   QString title = reward.rewardName;
   marker->rewardIconChest = QUrl(QStringLiteral("qrc:/assets/pictures/%1.svg").arg(reward.rewardIconChest));
-  if (reward.rewardName == "second_arena" &&
-      (Configuration()->IsForeign() || !ClientState::isVarezoduNabar)) {
+  const Edition edition = CurrentEdition();
+  if (reward.rewardName == "second_arena" && edition != Edition::Home) {
     marker->rewardIconChest = ServiceLocator::Find<AssetLoader>()->GetArenaSprite_UiIcon(1);
-    if (!Configuration()->IsForeign()) title = "quenda_second_arena";
+    if (edition == Edition::Publisher) title = "quenda_second_arena";
   }
   marker->titleRewards = Texts()->GetGeneralLocalizedString(title);
   if (reward.amount != 0) marker->amount = AmountText(reward.amount);

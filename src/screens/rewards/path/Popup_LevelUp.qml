@@ -29,7 +29,11 @@ PopupLayer {
     GreatNiche {
         lanterns: false
         lightY: 740
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -40 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            verticalCenter: parent.verticalCenter
+            verticalCenterOffset: -40
+        }
 
         GameText {
             title: true
@@ -60,8 +64,22 @@ PopupLayer {
                     loops: Animation.Infinite
                     PauseAnimation { duration: 1100 + spark.index * 260 }
                     ParallelAnimation {
-                        NumberAnimation { target: spark; property: "y"; from: 1000; to: 420; duration: 1700; easing.type: Easing.OutQuad }
-                        NumberAnimation { target: spark; property: "x"; from: 498; to: 498 + (spark.index % 2 ? 1 : -1) * (230 + 24 * spark.index); duration: 1700; easing.type: Easing.OutQuad }
+                        NumberAnimation {
+                            target: spark
+                            property: "y"
+                            from: 1000
+                            to: 420
+                            duration: 1700
+                            easing.type: Easing.OutQuad
+                        }
+                        NumberAnimation {
+                            target: spark
+                            property: "x"
+                            from: 498
+                            to: 498 + (spark.index % 2 ? 1 : -1) * (230 + 24 * spark.index)
+                            duration: 1700
+                            easing.type: Easing.OutQuad
+                        }
                         NumberAnimation { target: spark; property: "rotation"; from: 0; to: 160; duration: 1700 }
                         SequentialAnimation {
                             NumberAnimation { target: spark; property: "opacity"; from: 0; to: 1; duration: 200 }
@@ -72,22 +90,64 @@ PopupLayer {
                 }
             }
         }
-        LevelBadge { id: old; image: root.screen.levelStarImageOld; number: root.screen.levelNumberTextOld; x: 310; y: 520 }
-        LevelBadge { id: now; image: root.screen.levelStarImage; number: root.screen.levelNumberText; x: 310; y: 520; scale: 0 }
+        LevelBadge {
+            id: old
+
+            image: root.screen.levelStarImageOld
+            number: root.screen.levelNumberTextOld
+            x: 310
+            y: 520
+        }
+        LevelBadge {
+            id: now
+
+            image: root.screen.levelStarImage
+            number: root.screen.levelNumberText
+            x: 310
+            y: 520
+            scale: 0
+        }
 
         SequentialAnimation {
             running: root.screen.opened
             PauseAnimation { duration: 500 }
             ParallelAnimation {  // the old one makes room, on the side where the line begins
-                NumberAnimation { target: old; property: "x"; to: 310 + (Theme.rightToLeft ? 1 : -1) * 262; duration: 420; easing.type: Easing.InOutQuad }
+                NumberAnimation {
+                    target: old
+                    property: "x"
+                    to: 310 + (Theme.rightToLeft ? 1 : -1) * 262
+                    duration: 420
+                    easing.type: Easing.InOutQuad
+                }
                 NumberAnimation { target: old; property: "y"; to: 748; duration: 420; easing.type: Easing.InOutQuad }
-                NumberAnimation { target: old; property: "scale"; to: 0.46; duration: 420; easing.type: Easing.InOutQuad }
+                NumberAnimation {
+                    target: old
+                    property: "scale"
+                    to: 0.46
+                    duration: 420
+                    easing.type: Easing.InOutQuad
+                }
                 SequentialAnimation {
                     PauseAnimation { duration: 240 }
                     ScriptAction { script: sparks.burst() }
                     ParallelAnimation {
-                        NumberAnimation { target: now; property: "scale"; from: 0; to: 1; duration: 560; easing.type: Easing.OutBack; easing.overshoot: 2.4 }
-                        NumberAnimation { target: now; property: "rotation"; from: -180; to: 0; duration: 560; easing.type: Easing.OutCubic }
+                        NumberAnimation {
+                            target: now
+                            property: "scale"
+                            from: 0
+                            to: 1
+                            duration: 560
+                            easing.type: Easing.OutBack
+                            easing.overshoot: 2.4
+                        }
+                        NumberAnimation {
+                            target: now
+                            property: "rotation"
+                            from: -180
+                            to: 0
+                            duration: 560
+                            easing.type: Easing.OutCubic
+                        }
                     }
                 }
             }

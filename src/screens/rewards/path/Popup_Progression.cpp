@@ -121,8 +121,7 @@ void Popup_Progression::CheckPurchaseSupportPackage() {
 void Popup_Progression::Close() {
   if (!IsOpen()) return;
   AudioManager::Instance().Play("BUTTON");
-  const Panel* top = Coordinator().PanelAtDepth<Panel>(1);
-  if (top && top->IsMatch()) return Popup::Close();
+  if (Coordinator().IsInMatch()) return TakeAway();
   Coordinator().CloseAllPopup();
   Coordinator().CloseAllPanels();
   Coordinator().OpenPanel<Panel_Profile>(false)->Setup(false);

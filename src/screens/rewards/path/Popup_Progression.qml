@@ -146,7 +146,10 @@ PopupLayer {
             GradientStop { position: 1; color: "#000a1046" }
         }
     }
-    TitlePlate { text: Theme.words("level_path"); anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 } }
+    TitlePlate {
+        text: Theme.words("level_path")
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
+    }
     IconButton {
         icon: "close"
         paint: "ruby"
@@ -168,9 +171,14 @@ PopupLayer {
 
             width: 208
             height: 208
-            anchors { left: parent.left; leftMargin: 28; verticalCenter: parent.verticalCenter; verticalCenterOffset: 8 }
+            anchors {
+                left: parent.left
+                leftMargin: 28
+                verticalCenter: parent.verticalCenter
+                verticalCenterOffset: 8
+            }
             Picture {
-                source: root.screen.ready ? "qrc:/assets/pictures/scenes/chest_1_open.svg" : "qrc:/assets/pictures/scenes/chest_1.svg"
+                source: `qrc:/assets/pictures/scenes/${root.screen.ready ? "chest_1_open" : "chest_1"}.svg`
                 opacity: root.screen.ready ? 1 : 0.55
                 anchors.fill: parent
                 transformOrigin: Item.Bottom
@@ -180,7 +188,13 @@ PopupLayer {
         Column {
             visible: root.screen.ready
             spacing: 2
-            anchors { left: chest.right; leftMargin: 24; right: open.left; rightMargin: 16; verticalCenter: chest.verticalCenter }
+            anchors {
+                left: chest.right
+                leftMargin: 24
+                right: open.left
+                rightMargin: 16
+                verticalCenter: chest.verticalCenter
+            }
             GameText {
                 width: parent.width
                 text: Theme.words("chest_ready")
@@ -188,7 +202,12 @@ PopupLayer {
                 font.pixelSize: 30
                 wrapMode: Text.Wrap
             }
-            GameText { width: parent.width; text: root.screen.cliamReadyLevelText; color: Theme.textOnIvory; font.pixelSize: 56 }
+            GameText {
+                width: parent.width
+                text: root.screen.cliamReadyLevelText
+                color: Theme.textOnIvory
+                font.pixelSize: 56
+            }
         }
         GameButton {
             id: open
@@ -210,7 +229,13 @@ PopupLayer {
             color: Theme.textOnIvory
             font.pixelSize: 38
             wrapMode: Text.Wrap
-            anchors { left: chest.right; leftMargin: 24; right: parent.right; rightMargin: 48; verticalCenter: chest.verticalCenter }
+            anchors {
+                left: chest.right
+                leftMargin: 24
+                right: parent.right
+                rightMargin: 48
+                verticalCenter: chest.verticalCenter
+            }
         }
     }
 }

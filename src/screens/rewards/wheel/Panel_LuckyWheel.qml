@@ -74,8 +74,20 @@ Item {
                         SequentialAnimation {  // won
                             running: root.landed && slot.index === root.board.index
                             loops: 4
-                            NumberAnimation { target: item; property: "scale"; to: 1.28; duration: 180; easing.type: Easing.OutQuad }
-                            NumberAnimation { target: item; property: "scale"; to: 1; duration: 220; easing.type: Easing.InOutQuad }
+                            NumberAnimation {
+                                target: item
+                                property: "scale"
+                                to: 1.28
+                                duration: 180
+                                easing.type: Easing.OutQuad
+                            }
+                            NumberAnimation {
+                                target: item
+                                property: "scale"
+                                to: 1
+                                duration: 220
+                                easing.type: Easing.InOutQuad
+                            }
                         }
                     }
                 }
@@ -143,7 +155,11 @@ Item {
             text: Theme.words("spin")
             font.pixelSize: 76
             lip: Theme.enamel[spin.enabled ? "turquoise" : "steel"][3]
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -42 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                verticalCenter: parent.verticalCenter
+                verticalCenterOffset: -42
+            }
         }
         GameText {
             visible: root.screen.freeLabel || root.screen.costText
@@ -157,7 +173,12 @@ Item {
             visible: root.screen.secondaryLabel
             spacing: 12
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
-            Picture { source: root.screen.tokenIcon; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter }
+            Picture {
+                source: root.screen.tokenIcon
+                width: 56
+                height: 56
+                anchors.verticalCenter: parent.verticalCenter
+            }
             GameText {
                 text: root.screen.tokenAmount
                 lip: Theme.enamel[spin.enabled ? "turquoise" : "steel"][3]
@@ -171,7 +192,11 @@ Item {
         visible: root.screen.timerShown
         spacing: 14
         anchors { horizontalCenter: parent.horizontalCenter; top: spin.bottom; topMargin: 20 }
-        GameText { text: Theme.words("next_free_spin"); color: Theme.textOnNightSoft; anchors.verticalCenter: parent.verticalCenter }
+        GameText {
+            text: Theme.words("next_free_spin")
+            color: Theme.textOnNightSoft
+            anchors.verticalCenter: parent.verticalCenter
+        }
         TimeLeft { text: root.screen.timerText }
     }
     IconButton {

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "model/CurrencyType.h"
+
+// The ways from any screen to home's tabs and arenas. Home takes the place of whatever panel is on top.
+void OpenShopTab();
+void OpenShopFor(CurrencyType missing);  // and says why
+void OpenFriendsTab();
+void OpenArenas(int players);
+
+bool IsAtHome();  // home is the top panel
+
+// The clan's tab as the clan is by now, where home is the top panel. Once nobody waits for it any more, a
+// player who has gone to another tab meanwhile stays there.
+void ShowClanTab(bool isAwaited = true);
+bool IsClanTabUp();
+void UnmarkClanTab();  // all that the clan has said is read
