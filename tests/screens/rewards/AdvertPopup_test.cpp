@@ -30,6 +30,7 @@ struct AdvertPopup : OnlineFixture {
 TEST_F(AdvertPopup, BeforeItsTimeItCountsDownAndPlaysNoAdvert) {
   Localization::Instance().Select(0);
   Clock().SetUtcNow(Clock().UtcNow());
+  Configuration()->SetServerTime(Clock().UtcNow().toSecsSinceEpoch());
   Account()->NakamaRewardRecords->NextGemTime = Clock().UtcNow().toSecsSinceEpoch() + 3606;
   Configuration()->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = Clock().UtcNow();
   for (const AdType type : {AdType::Gem, AdType::DailyReward}) {
