@@ -29,9 +29,10 @@ struct AdvertPopup : OnlineFixture {
 
 TEST_F(AdvertPopup, BeforeItsTimeItCountsDownAndPlaysNoAdvert) {
   Localization::Instance().Select(0);
-  Clock().SetUtcNow(Clock().UtcNow());
-  Configuration()->SetServerTime(Clock().UtcNow().toSecsSinceEpoch());
-  Account()->NakamaRewardRecords->NextGemTime = Clock().UtcNow().toSecsSinceEpoch() + 3606;
+  const qint64 now = Clock().UtcNow().toSecsSinceEpoch();
+  Clock().SetUtcNow(QDateTime::fromSecsSinceEpoch(now, Qt::UTC));
+  Configuration()->SetServerTime(now);
+  Account()->NakamaRewardRecords->NextGemTime = now + 3606;
   Configuration()->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = Clock().UtcNow();
   for (const AdType type : {AdType::Gem, AdType::DailyReward}) {
     const auto popup = Open(type);
