@@ -29,11 +29,10 @@ struct AdvertPopup : OnlineFixture {
 
 TEST_F(AdvertPopup, BeforeItsTimeItCountsDownAndPlaysNoAdvert) {
   Localization::Instance().Select(0);
-  const qint64 now = Clock().UtcNow().toSecsSinceEpoch();
-  Clock().SetUtcNow(QDateTime::fromSecsSinceEpoch(now, Qt::UTC));
-  Configuration()->SetServerTime(now);
-  Account()->NakamaRewardRecords->NextGemTime = now + 3606;
-  Configuration()->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = Clock().UtcNow();
+  Clock().SetUtcNow(Clock().UtcNow());
+  const QDateTime now = Configuration()->GetCurrentServerTimeUtc();
+  Account()->NakamaRewardRecords->NextGemTime = now.toSecsSinceEpoch() + 3606;
+  Configuration()->PeriodicRewards[PeriodicRewardType::Daily].lastRecivedTime = now;
   for (const AdType type : {AdType::Gem, AdType::DailyReward}) {
     const auto popup = Open(type);
     EXPECT_FALSE(popup->ready);
