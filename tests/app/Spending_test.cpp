@@ -1,5 +1,6 @@
 #include "backend/data/DependencyHandler.h"
 #include "backend/session/OwnProfile.h"
+#include "frame/adverts/AdvertRewards.h"
 #include "match/reactions/StickerPacksManager.h"
 #include "platform/IStore.h"
 #include "screens/clan/settings/Popup_ChangeGroupName.h"
@@ -8,6 +9,10 @@
 #include "screens/offers/Popup_RollingOffer.h"
 #include "screens/offers/Popup_SpecialOffer.h"
 #include "screens/offers/Popup_WelcomeBack.h"
+#include "screens/rewards/codes/Popup_GiftCode.h"
+#include "screens/rewards/daily/Popup_DailyLoginReward.h"
+#include "screens/rewards/hub/Popup_PoorPeopleReward.h"
+#include "screens/rewards/path/Popup_Progression.h"
 #include "screens/shopitem/Popup_ShopDiceItem.h"
 #include "screens/supporters/Popup_PreviewSupporter.h"
 #include "screens/supporters/SupportPackageResolver.h"
@@ -164,6 +169,52 @@ const Flow flows[]{
      },
      [](auto&, Popup* popup) { static_cast<Popup_PreviewSupporter*>(popup)->OnConfirmButton(); },
      [](auto& game) { return game.Player().supportPlans[77].used; }},
+    {"GemForAnAdvert", "v2/rpc/claim_nakama_reward",
+     [](auto&) -> Popup* {
+       Account()->NakamaRewardRecords.emplace().NextGemTime = 1;
+       return nullptr;
+     },
+     [](auto&, Popup*) { ServiceLocator::Find<AdvertRewards>()->ClaimGem(); },
+     [](auto& game) { return game.Player().claimed["advert"] > 0; }},
+    {"DaysCoins", "api/player/periodic_reward_obtain/", [](auto&) -> Popup* { return nullptr; },
+     [](auto&, Popup*) { ServiceLocator::Find<AdvertRewards>()->ClaimDaily(); },
+     [](auto& game) { return game.Player().claimed["daily"] > 0; }},
+    {"GiftCode", "api/player/gift-code/", [](auto& game) { return Opened<Popup_GiftCode>(game, nullptr); },
+     [](auto&, Popup* popup) {
+       auto* code = static_cast<Popup_GiftCode*>(popup);
+       code->giftCodeInputText = "LUDO";
+       code->OkButtonClick();
+     },
+     [](auto& game) { return game.Player().claimed["gift LUDO"] > 0; }},
+    {"Follower", "v2/rpc/claim_nakama_reward",
+     [](auto& game) {
+       game.KnowClaims();
+       auto* hub = Opened<Popup_PoorPeopleReward>(game);
+       Pass(0.3);
+       return hub;
+     },
+     [](auto&, Popup* popup) { static_cast<Popup_PoorPeopleReward*>(popup)->oneTime.at(0)->Click(); },
+     [](auto& game) { return game.Player().claimed["Instagram"] > 0; }},
+    {"DailyReward", "v2/rpc/authoritative_claim_login_reward",
+     [](auto& game) {
+       Account()->NakamaRewardRecords = NakamaRewardRecords{1, 1, true, false};
+       auto* popup = Opened<Popup_DailyLoginReward>(game, *Account()->NakamaRewardRecords, false);
+       EXPECT_TRUE(Until([=] { return popup->claimButtonInteractable.value(); }));
+       return popup;
+     },
+     [](auto&, Popup* popup) { static_cast<Popup_DailyLoginReward*>(popup)->ClaimReward(); },
+     [](auto& game) { return game.Player().claimed["login day"] > 0; }},
+    {"LevelsChest", "v2/rpc/claim_nakama_reward",
+     [](auto& game) {
+       game.Player().xp = PlayerAccount::levelSpan;
+       QCoro::waitFor(Profile()->Refresh());
+       game.KnowClaims();
+       auto* path = Opened<Popup_Progression>(game);
+       Pass(0.3);
+       return path;
+     },
+     [](auto&, Popup* popup) { static_cast<Popup_Progression*>(popup)->ClaimButton(); },
+     [](auto& game) { return game.Player().chests.contains(2); }},
 };
 
 using Disturbance = LocalServer::Disturbance;

@@ -29,8 +29,7 @@ QCoro::Task<Settled> Claim(QString thing, Send send, Truth truth, Read read, Sho
     co_return answer;
   };
   const Spent<Answer> got = co_await Spend(thing, ask, truth);
-  const bool wentToAnother = !named && got.status / 100 == 2;  // who asked for the same, and shows it
-  if (got && !wentToAnother) co_await Present(named, before, show);
+  if (got && !got.isShared) co_await Present(named, before, show);
   co_return Settled(got);
 }
 

@@ -143,8 +143,8 @@ TEST_F(DailyReward, StaysClaimableUntilTheServerRefuses) {
     ASSERT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>(); }));
     EXPECT_EQ(Shown<Popup_SmoothMessage>()->text, Texts()->GetGeneralLocalizedString(notice));
     EXPECT_EQ(records.EligibleLoginStreak, stays) << code;
-    coordinator.BackKey();
-    EXPECT_EQ(Shown<Popup_DailyLoginReward>() && popup->claimButtonInteractable, stays);
+    EXPECT_TRUE(Until([&] { return !Shown<Popup_SmoothMessage>(); }));
+    EXPECT_EQ(Shown<Popup_DailyLoginReward>() && popup->claimButtonInteractable, stays) << code;
   }
 }
 

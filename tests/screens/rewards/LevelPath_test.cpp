@@ -80,6 +80,7 @@ TEST_F(LevelPath, OnlyAChestThatIsTakenMakesRoomForTheNext) {
   auto* path = Open();
   const std::pair<int, int> cases[] = {{500, 2}, {406, 2}, {409, 3}};
   for (const auto& [code, target] : cases) {
+    if (code == 409) player.chests.insert(3);
     AnswerClaim(code);
     Claim(path);
     EXPECT_EQ(path->target, target) << code;

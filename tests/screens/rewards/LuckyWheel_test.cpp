@@ -152,6 +152,7 @@ TEST_F(LuckyWheel, AFailedSpinGivesItsTokenBack) {
 
 TEST_F(LuckyWheel, ItsSlotsStayWhenTheFreeSpinComesDuringAnother) {
   Clock().SetUtcNow(QDateTime::currentDateTimeUtc());
+  configuration->SetServerTime(Clock().UtcNow().toSecsSinceEpoch());
   OpenPaid(3);
   panel->SpinLuckyWheel();
   Pass(5);

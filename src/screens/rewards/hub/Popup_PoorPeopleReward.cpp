@@ -28,8 +28,6 @@
 
 using Kind = PoorPeopleRewardType;
 
-static constexpr int takenAlready = 409;
-
 static bool IsFinished(Kind kind) {
   if (const auto* channel = SocialChannel::Of(kind)) return channel->IsClaimed();
   const auto account = Account();
@@ -162,8 +160,10 @@ QCoro::Task<> Popup_PoorPeopleReward::ClaimFollowReward(const SocialChannel* cha
   const auto read = [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "Other"); };
   const Settled end = co_await Gifts::Claim(QStringLiteral("the reward of a follower at ") + channel->name,
                                             claim, InClaims(isClaimed), read);
-  if (end || end.status == takenAlready) channel->SetClaimed();
-  if (!end) Gifts::TellWhyNot(end);
+  if (end)
+    channel->SetClaimed();
+  else
+    Gifts::TellWhyNot(end);  // where it is taken already, the records have come anew
   if (self) UpdateReward(channel->kind);
 }
 

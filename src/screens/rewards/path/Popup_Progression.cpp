@@ -15,7 +15,6 @@
 #include "services/texts/UtilityService.h"
 
 static constexpr int lastChest = 75;
-static constexpr int takenAlready = 409;
 
 void Popup_Progression::Setup() {
   Appear();
@@ -73,9 +72,10 @@ QCoro::Task<> Popup_Progression::ClaimReward(Load) {
     const auto progress = ServiceLocator::Find<ProgressionManager>();
     const int first = co_await progress->GetFirstUnclaimedLevel();
     const Settled chest = co_await ClaimChest(first);
-    if (chest || chest.status == takenAlready)
+    if (chest)
       co_await Launch("a claimed level", progress->SetLevelProgress(first, true));
-    if (!chest) Gifts::TellWhyNot(chest);
+    else
+      Gifts::TellWhyNot(chest);  // where it is taken already, the records have come anew
   }
   if (!self) co_return;
   UnLockPath();
