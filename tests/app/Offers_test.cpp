@@ -143,7 +143,7 @@ TEST_F(OffersTest, APackThatArrivesLaterIsShown) {
   NoStore::grants = true;
   Popup_RollingOffer* popup = OpenRolling(1);
   popup->Tap(popup->activePackTemplates.at(0));
-  popup->Popup::Close();
+  popup->TakeAway();
   EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
   EXPECT_EQ(Counted(), 2);
 }

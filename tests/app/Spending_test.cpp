@@ -217,7 +217,7 @@ TEST_P(SpendingFlows, IsPaidOnceAndThereWhateverBecomesOfTheAnswer) {
     }
     server.Disturb(path, trouble.refusal ? Refusal(trouble.refusal, path) : trouble.answer);
     flow.press(*this, popup);
-    if (trouble.closes && popup) popup->Popup::Close();
+    if (trouble.closes && popup) popup->TakeAway();
     if (trouble.comesBack) flow.press(*this, popup = flow.open(*this));
     Pass(10);
     const bool maySayNo = trouble.closes && !trouble.comesBack;  // whoever leaves before anything is paid

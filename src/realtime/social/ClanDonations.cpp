@@ -1,6 +1,7 @@
 #include "realtime/social/ClanDonations.h"
 
 #include "model/EventBroker.h"
+#include "model/FreeRewards.h"
 #include "services/analytics/BIManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -27,8 +28,12 @@ void ClanDonations::OnReceivedChatMessage(const ChannelMessage& message) {
   Launch("donation records", GetDonationRecords());
 }
 
+QDateTime ClanDonations::NextRequest() const {
+  return FreeRewards::OnThisClock(QDateTime::fromSecsSinceEpoch(GetCooldownExpirationDate(), Qt::UTC));
+}
+
 bool ClanDonations::RerollDonationAvailable() const {
-  return Clock().UtcNow().toSecsSinceEpoch() >= GetCooldownExpirationDate();
+  return FreeRewards::IsDue(NextRequest());
 }
 
 QCoro::Task<> ClanDonations::GetDonationRecords() {

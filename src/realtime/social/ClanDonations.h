@@ -20,7 +20,8 @@ class ClanDonations {
   int GetMaxRerollCount() const { return MainDonationStack.MaxRerollCount; }
   int GetCurrentRerollCount() const { return MainDonationStack.CurrentRerollCount; }
   int ActiveRequestRerollCount() const { return MainDonationStack.ActiveRequestRerollCount; }
-  bool RerollDonationAvailable() const;  // a new request is allowed
+  QDateTime NextRequest() const;  // when a new request is allowed
+  bool RerollDonationAvailable() const;
   bool ActiveRequestAvailible() const { return MainDonationStack.ActiveRequest; }
   bool CashOutAvailable() const { return ActiveRequestRerollCount() > 0; }
   bool IsRequestMaxFilled() const { return ActiveRequestRerollCount() == GetMaxRerollCount(); }

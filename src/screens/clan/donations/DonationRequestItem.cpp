@@ -1,5 +1,6 @@
 #include "screens/clan/donations/DonationRequestItem.h"
 
+#include "backend/session/OwnProfile.h"
 #include "backend/session/Spending.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
@@ -55,8 +56,9 @@ static void ReportFailure(const char* what, int status) {
 
 // Giving
 
-static void CelebrateDonation(const GroupDonationRequestData& request) {
+static void BookDonation(const GroupDonationRequestData& request) {
   const auto events = Events();
+  Profile()->Book(CurrencyType::Gem, -request.Cost);
   events->CallStartDonateXpAnimation(request.GroupXpRewardCount, request.UserXpRewardCount);
   events->CallUpdateCanDonateCountText();
   const auto analytics = Analytics();
@@ -66,10 +68,7 @@ static void CelebrateDonation(const GroupDonationRequestData& request) {
   analytics->GameAnalyticsResource(false, CurrencyType::Gem, request.Cost, "Donation", true);
 }
 
-static void TellWhyNot(const Settled& end, const QString& messageId) {
-  const int status = end.status;
-  if (end.ending == Ending::Unknown)
-    return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"), false);
+static void TellWhyNot(int status, const QString& messageId) {
   switch (status) {
     case 402:
       Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_enough_gem"), false);
@@ -106,10 +105,13 @@ QCoro::Task<> DonationRequestItem::Donate() {
   const auto clan = ServiceLocator::Find<ClanDonations>();
   const qint64 left = Gems() - given.Cost;
   const auto isPaid = InProfile([left] { return Gems() <= left; });
-  const auto donate = [clan, id] { return clan->SendDonateRequest(id); };
+  const auto donate = [clan, id, given]() -> QCoro::Task<int> {
+    const int status = co_await clan->SendDonateRequest(id);
+    if (status / 100 == 2) BookDonation(given);  // the joy begins with what the profile still tells
+    co_return status;
+  };
   const Settled donated = co_await Spend("a donation to " + id, donate, isPaid);
-  if (!donated) co_return TellWhyNot(donated, id);
-  CelebrateDonation(given);
+  if (!donated) co_return TellWhyNot(donated.status, id);
   const auto users = ServiceLocator::Find<UserRecords>();
   co_await users->TryUpdateNakamaUser(Account()->userModel->RealtimeName());
 }

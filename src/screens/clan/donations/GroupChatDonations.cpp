@@ -37,8 +37,7 @@ void GroupChatDonations::InitButton() {
   const auto assets = ServiceLocator::Find<AssetLoader>();
   if (!clan->RerollDonationAvailable()) {
     donationButtonImage = assets->GetGrayDonationRequestButton();
-    const QDateTime end = QDateTime::fromSecsSinceEpoch(clan->GetCooldownExpirationDate(), Qt::UTC);
-    return cooldown.Until(end, [this] { InitButton(); });
+    return cooldown.Until(clan->NextRequest(), [this] { InitButton(); });
   }
   const bool isWaiting = clan->ActiveRequestAvailible() || clan->GetCurrentRerollCount() > 0;
   donationButtonImage =
