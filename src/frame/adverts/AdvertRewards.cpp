@@ -70,8 +70,8 @@ QCoro::Task<bool> AdvertRewards::ClaimGem() {
     return ClaimedRewards(answer.Message->RewardEntries, "AD");
   };
   const auto isTaken = [before = Belongings()] { return IsGemTaken() || !before.Gained().isEmpty(); };
-  const Settled gem = co_await Gifts::Claim(
-      "the gem for an advert", [claims] { return claims->ClaimAdReward(); }, InClaims(isTaken), read);
+  const auto claim = [claims] { return claims->ClaimAdReward(); };
+  const Settled gem = co_await Gifts::Claim("the gem for an advert", claim, InClaims(isTaken), read);
   if ((gem || gem.status == tooEarly) && !IsGemTaken())
     SetNextGem(*account, configuration->GetCurrentServerTimeUtc().toSecsSinceEpoch() +
                              3600LL * configuration->gemAdCooldown);

@@ -120,9 +120,10 @@ QCoro::Task<> Popup_DeveloperAnnouncement::RedeemGiftCode() {
       {400, "code_already_used"}, {404, "incorrect_gift_id"}, {409, "code_already_used"}};
   const QPointer self(this);
   const DeveloperAnnouncement asked = current;
-  const Settled gift = co_await Gifts::Claim(
-      "gift code " + asked.GiftCode, std::make_shared<GiftCodeRequest>(asked.GiftCode), Gifts::HasGained(),
-      [code = asked.GiftCode](const auto& answer) { return ReadGift(code, *answer.record); });
+  const auto request = std::make_shared<GiftCodeRequest>(asked.GiftCode);
+  const auto read = [code = asked.GiftCode](const auto& answer) { return ReadGift(code, *answer.record); };
+  const Settled gift =
+      co_await Gifts::Claim("gift code " + asked.GiftCode, request, Gifts::HasGained(), read);
   const QString* refusal = gift ? nullptr : forGood.Find(gift.status);
   if (gift || refusal) Settle(asked);
   if (self) ShowAnnouncement();

@@ -60,10 +60,11 @@ QCoro::Task<> Popup_PhoneNumberLink::ClaimOwedGift() {
     const auto& claimed = Account()->NakamaPersistentData;
     return claimed && claimed->ClaimedPhoneNumLinkReward;
   };
-  const Settled gift = co_await Gifts::Claim(
-      "the linked phone's reward", [claims] { return claims->ClaimPhoneNumberLinkReward(); },
-      InClaims(isClaimed),
-      [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "AccountLinked"); });
+  const auto claim = [claims] { return claims->ClaimPhoneNumberLinkReward(); };
+  const auto read = [](const auto& answer) {
+    return ClaimedRewards(answer.Message->RewardEntries, "AccountLinked");
+  };
+  const Settled gift = co_await Gifts::Claim("the linked phone's reward", claim, InClaims(isClaimed), read);
   const bool isSettled = gift || gift.status == 409;
   if (isSettled && account == Account()) Owed::Settle(Settings::PhoneLinkedBy);
 }

@@ -52,11 +52,10 @@ QCoro::Task<> GroupMonthlyLeaderboardReaward::ClaimReward() {
   const Load load = loads.Begin();
   const auto claimed = OnClaim;
   const auto claims = ServiceLocator::Find<RewardClaims>();
-  const Settled end = co_await Gifts::Claim(
-      "the clan's monthly reward " + notificationId,
-      [claims, id = notificationId] { return claims->ClaimGroupMonthlyLeaderboardReward(id); },
-      IsForgotten(notificationId),
-      [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, {}); });
+  const auto claim = [claims, id = notificationId] { return claims->ClaimGroupMonthlyLeaderboardReward(id); };
+  const auto read = [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, {}); };
+  const Settled end = co_await Gifts::Claim("the clan's monthly reward " + notificationId, claim,
+                                            IsForgotten(notificationId), read);
   if (!end) Gifts::TellWhyNot(end);
   if (end || end.status == 409) claimed();
 }

@@ -137,9 +137,8 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
     ReportDailyReward(what, kind.comesDaily ? 1 : rewards.size());
     return rewards;
   };
-  const Settled end = co_await Gifts::Claim(
-      kind.claimType, [&kind, claims] { return claims->ClaimNakamaReward(kind.claimType); }, IsClaimed(kind),
-      read);
+  const auto claim = [&kind, claims] { return claims->ClaimNakamaReward(kind.claimType); };
+  const Settled end = co_await Gifts::Claim(kind.claimType, claim, IsClaimed(kind), read);
   if (end.ending != Ending::Unknown) {
     if (account->NakamaRewardRecords) (*account->NakamaRewardRecords).*kind.isEligible = false;
     if (self) records.*kind.isEligible = false;

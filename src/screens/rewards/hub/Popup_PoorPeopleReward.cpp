@@ -157,10 +157,11 @@ void Popup_PoorPeopleReward::ObtainFollowReward(const SocialChannel& channel) {
 QCoro::Task<> Popup_PoorPeopleReward::ClaimFollowReward(const SocialChannel* channel, Load) {
   const QPointer self(this);
   const auto server = ServiceLocator::Find<RewardClaims>();
-  const Settled end = co_await Gifts::Claim(
-      QStringLiteral("the reward of a follower at ") + channel->name,
-      [=] { return (*server.*channel->claim)(); }, InClaims([=] { return channel->IsClaimed(); }),
-      [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "Other"); });
+  const auto claim = [=] { return (*server.*channel->claim)(); };
+  const auto isClaimed = [=] { return channel->IsClaimed(); };
+  const auto read = [](const auto& answer) { return ClaimedRewards(answer.Message->RewardEntries, "Other"); };
+  const Settled end = co_await Gifts::Claim(QStringLiteral("the reward of a follower at ") + channel->name,
+                                            claim, InClaims(isClaimed), read);
   if (end || end.status == takenAlready) channel->SetClaimed();
   if (!end) Gifts::TellWhyNot(end);
   if (self) UpdateReward(channel->kind);

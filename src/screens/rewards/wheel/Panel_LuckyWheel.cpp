@@ -199,10 +199,10 @@ QCoro::Task<> Panel_LuckyWheel::AskForResult(std::shared_ptr<Spin> asked) {
   const LuckyWheelData wheel = currentLuckyWheelData;
   const Belongings before;
   const bool isFree = asked->wheel == LuckyWheelType::Free;
-  const auto spun = co_await Spend(
-      "turn of the wheel " + QString::number(++turns),
-      std::make_shared<SpinLuckyWheelRequest>(wheel.luckyWheelID),
-      isFree ? Truth(IsFreeSpinTaken) : IsCharged(asked->charged.bundleCostType, asked->heldBefore));
+  const Truth isSpent =
+      isFree ? Truth(IsFreeSpinTaken) : IsCharged(asked->charged.bundleCostType, asked->heldBefore);
+  const auto spun = co_await Spend("turn of the wheel " + QString::number(++turns),
+                                   std::make_shared<SpinLuckyWheelRequest>(wheel.luckyWheelID), isSpent);
   if (spun) {
     asked->rewardPackageIndex =
         spun.answer ? spun.answer.record->rewardPkgIndex : PackageOf(wheel, before.Gained());
