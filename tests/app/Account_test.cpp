@@ -81,7 +81,7 @@ TEST_F(AccountTest, ARightCodeLinksTheEmailAndPaysForIt) {
   EXPECT_EQ(coins(), before + Configuration()->EmailReward->amount);
   EXPECT_EQ(Account()->userModel->velmoraNumericId, own);
   EXPECT_TRUE(AtHome());
-  EXPECT_FALSE(Shown<Popup_LinkAccount>());
+  EXPECT_TRUE(Until([&] { return !Shown<Popup_LinkAccount>(); }));
 }
 
 // The game begins anew as the one whom the address belongs to.

@@ -261,7 +261,7 @@ TEST_F(ClanChatTest, ARefusedDonationIsExplainedAndCostsNothing) {
   const std::pair<int, QString> refusals[] = {
       {406, texts->GetGroupLocalizedString("donation_request_filled")},
       {429, texts->GetGroupLocalizedString("donation_limit_reached")},
-      {500, texts->GetGroupLocalizedString("donation_failed")},
+      {500, texts->GetGeneralLocalizedString("internet_connection_error")},
       {402, texts->GetSmoothMessageLocalizedString("not_enough_gem")},
       {404, texts->GetGroupLocalizedString("cashed_out_request")}};
   for (const auto& [status, text] : refusals) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
 #include "model/EventBroker.h"
 #include "model/GameConfig.h"
 #include "model/GameConfigurationManager.h"
@@ -16,6 +17,7 @@ struct RegisteredServices {
     ServiceLocator::Register(std::make_shared<AssetLoader>());
     ServiceLocator::Register(std::make_shared<CosmeticLoader>());
     ServiceLocator::Register(std::make_shared<OwnProfile>());
+    ServiceLocator::Register(std::make_shared<Spending>());
   }
   ~RegisteredServices() { ServiceLocator::Clear(); }
   Q_DISABLE_COPY_MOVE(RegisteredServices)

@@ -56,14 +56,14 @@ TEST_F(AccountStorageTest, AFailedWriteLeavesTheLastRecord) {
   EXPECT_EQ(NextGem(), At(18));
 }
 
-TEST_F(AccountStorageTest, TheDeviceTellsTheTimeWhenTheServerCannot) {
-  GameClock::Instance().SetUtcNow(At(3));
+TEST_F(AccountStorageTest, TheLastKnownTimeGoesOnWhenTheServerTellsNone) {
+  configuration->SetServerTime(At(3).toSecsSinceEpoch());
   Time(R"({"time":1797964725})");
   EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()).toSecsSinceEpoch(), 1797964725);
   Time("soon");
-  EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()), At(3));
+  EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()).toSecsSinceEpoch(), At(3).toSecsSinceEpoch());
   server.statuses["POST rpc/get_time"] = 500;
-  EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()), At(3));
+  EXPECT_EQ(QCoro::waitFor(nakama->GetServerTime()).toSecsSinceEpoch(), At(3).toSecsSinceEpoch());
   EXPECT_EQ(QStringList(analytics->sent).filter("Investigate:get_time_failure_parse").size(), 1);
   EXPECT_EQ(QStringList(analytics->sent).filter("Investigate:get_time_failure_rpc").size(), 1);
 }

@@ -1,6 +1,5 @@
 #include "screens/clan/donations/DonationRequestItem.h"
 
-#include "backend/session/OwnProfile.h"
 #include "backend/session/Spending.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
@@ -56,9 +55,8 @@ static void ReportFailure(const char* what, int status) {
 
 // Giving
 
-static void BookDonation(const GroupDonationRequestData& request) {
+static void CelebrateDonation(const GroupDonationRequestData& request) {
   const auto events = Events();
-  Profile()->Book(CurrencyType::Gem, -request.Cost);
   events->CallStartDonateXpAnimation(request.GroupXpRewardCount, request.UserXpRewardCount);
   events->CallUpdateCanDonateCountText();
   const auto analytics = Analytics();
@@ -68,7 +66,10 @@ static void BookDonation(const GroupDonationRequestData& request) {
   analytics->GameAnalyticsResource(false, CurrencyType::Gem, request.Cost, "Donation", true);
 }
 
-static void TellWhyNot(int status, const QString& messageId) {
+static void TellWhyNot(const Settled& end, const QString& messageId) {
+  const int status = end.status;
+  if (end.ending == Ending::Unknown)
+    return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"), false);
   switch (status) {
     case 402:
       Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_enough_gem"), false);
@@ -107,11 +108,12 @@ QCoro::Task<> DonationRequestItem::Donate() {
   const auto isPaid = InProfile([left] { return Gems() <= left; });
   const auto donate = [clan, id, given]() -> QCoro::Task<int> {
     const int status = co_await clan->SendDonateRequest(id);
-    if (status / 100 == 2) BookDonation(given);  // the joy begins with what the profile still tells
+    if (status / 100 == 2) CelebrateDonation(given);  // the player's experience grows before his eyes
     co_return status;
   };
   const Settled donated = co_await Spend("a donation to " + id, donate, isPaid);
-  if (!donated) co_return TellWhyNot(donated.status, id);
+  if (!donated) co_return TellWhyNot(donated, id);
+  if (donated.status / 100 != 2) CelebrateDonation(given);  // the answer was lost
   const auto users = ServiceLocator::Find<UserRecords>();
   co_await users->TryUpdateNakamaUser(Account()->userModel->RealtimeName());
 }
