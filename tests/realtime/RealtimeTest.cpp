@@ -1,6 +1,7 @@
 #include "realtime/RealtimeTest.h"
 
 #include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
 #include "realtime/notifications/CashoutResult.h"
 #include "realtime/notifications/ShownNotification.h"
 #include "screens/clan/donations/Popup_DonationRequestResult.h"
@@ -64,6 +65,7 @@ void RealtimeTest::RegisterServices() {
   ServiceLocator::Register(nakama);
   ServiceLocator::Register(authorization);
   ServiceLocator::Register(std::make_shared<OwnProfile>());
+  ServiceLocator::Register(std::make_shared<Spending>());
   ServiceLocator::Register(std::make_shared<UtilityService>(QStringList()));
   ServiceLocator::Register(std::make_shared<BIManager>(Market::Bazaar, false, analytics));
   ServiceLocator::Register(std::make_shared<AssetLoader>());
