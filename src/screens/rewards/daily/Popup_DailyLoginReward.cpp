@@ -133,7 +133,7 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
   const auto claims = ServiceLocator::Find<RewardClaims>();
   const auto read = [&kind,
                      what = kind.reportedAs + QString::number(records.*kind.track)](const auto& answer) {
-    const Gifts::Rewards rewards = ClaimedRewards(answer.Message->RewardEntries, "LoginReward");
+    Gifts::Rewards rewards = ClaimedRewards(answer.Message->RewardEntries, "LoginReward");
     ReportDailyReward(what, kind.comesDaily ? 1 : rewards.size());
     return rewards;
   };
