@@ -35,11 +35,10 @@ void GroupMonthlyLeaderboardReaward::OnReceived() {
 // The server keeps the notice until its reward is claimed.
 static Truth IsForgotten(const QString& notificationId) {
   return [notificationId]() -> QCoro::Task<std::optional<bool>> {
-    const QString id = notificationId;
     const auto notices = ServiceLocator::Find<StoredNotifications>();
     try {
       const QList<RealtimeNotification> kept = co_await notices->GetListOfNotifications(100, 1000);
-      co_return std::ranges::find(kept, id, &RealtimeNotification::Id) == kept.end();
+      co_return std::ranges::find(kept, notificationId, &RealtimeNotification::Id) == kept.end();
     } catch (const std::exception& error) {
       GlobalLogger::LogException("the clan's monthly reward", error);
     }

@@ -5,6 +5,7 @@
 #include "backend/session/Spending.h"
 #include "frame/Load.h"
 #include "frame/Popup.h"
+#include "model/Rewards.h"
 #include "screens/rewards/path/PathLevelProgressions.h"
 
 struct RewardEntry;
