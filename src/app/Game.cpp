@@ -3,7 +3,6 @@
 #include <QGuiApplication>
 #include <QQuickWindow>
 
-#include "app/GameFlows.h"
 #include "frame/ClientCoordinator.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Assets.h"
@@ -29,9 +28,11 @@ Game::Game() {
   SystemKeyring::Ask();
   SetSurfaceFormat();
   RegisterAssets();
+  flows = std::make_unique<GameFlows>();
 
   qml_register_types_Ludo();
   Pictures::Serve(engine);
+  engine.setInitialProperties({{"firstPicture", flows->FirstPicture()}});
   engine.load(QUrl("qrc:/Ludo/Main.qml"));
   if (engine.rootObjects().isEmpty()) return;
 
@@ -44,7 +45,7 @@ Game::Game() {
 void Game::Start() {
   loop.emplace(Clock(), window);
   life.emplace(window);
-  Coordinator().Start(std::make_unique<GameFlows>());
+  Coordinator().Start(std::move(flows));
   firebase.emplace(std::make_shared<CrashFile>(),
                    FirebaseInit::Options{.IsDeveloperMode = Configuration()->gameConfig->developerMode});
 }

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "app/AppLife.h"
+#include "app/GameFlows.h"
 #include "frame/FrameLoop.h"
 #include "services/analytics/FirebaseInit.h"
 
@@ -20,6 +21,7 @@ class Game {
  private:
   void Start();  // once the first picture is seen
 
+  std::unique_ptr<GameFlows> flows;  // until the start
   QQmlApplicationEngine engine;
   std::optional<FrameLoop> loop;
   std::optional<AppLife> life;

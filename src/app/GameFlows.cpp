@@ -65,12 +65,26 @@ static QCoro::Task<> PayOut(QString sku, NoStore::Done done) {
   done(isPaidOut);
 }
 
+GameFlows::GameFlows() {
+  FindRegion();
+}
+
+void GameFlows::FindRegion() const {
+  ClientState::isVarezoduNabar = !DevTool::Instance().isAbroad &&
+                                 ClientState::IsEsmeshoNabar(Device::TimeZoneNames(), build->regionWords);
+}
+
+QString GameFlows::FirstPicture() const {
+  const bool isPublishers = !ClientState::isVarezoduNabar &&
+                            build->productionEnvironment != ProductionEnvironment::ForeignProduction;
+  return isPublishers ? "evening" : "splash";
+}
+
 // The first service that fits answers a look-up, so the order matters.
 void GameFlows::RegisterServices() {
   GlobalLogger::Level = build->logLevel;
   DevTool::Instance().isAvailable = build->developerMode;
-  ClientState::isVarezoduNabar = !DevTool::Instance().isAbroad &&
-                                 ClientState::IsEsmeshoNabar(Device::TimeZoneNames(), build->regionWords);
+  FindRegion();
   const auto add = [](const auto& service) {
     ServiceLocator::Register(service);
     return service;

@@ -7,6 +7,9 @@
 // Ties the game together: makes the services, and opens the screens that lower folders ask for.
 class GameFlows : public AppFlows {
  public:
+  GameFlows();
+  QString FirstPicture() const;  // what the loading panel shows, before there are services
+
   void RegisterServices() override;
   void OpenSignIn() override;
   void OpenHome() override;
@@ -24,6 +27,8 @@ class GameFlows : public AppFlows {
   Resolver MakeBannerResolver(BannerStrip& strip) override;
 
  private:
+  void FindRegion() const;
+
   QHash<QString, QList<BasicReward>> lateRewards;  // by player: those that came during a match
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());
 };

@@ -5,6 +5,8 @@ import Ludo
 Window {
     id: window
 
+    property string firstPicture: "splash"
+
     width: 540
     height: 960
     visible: ground.status !== Image.Loading  // the first frame has its picture
@@ -40,7 +42,12 @@ Window {
             }
         }
 
-        Backdrop { id: ground; visible: panels.count === 0; source: "qrc:/assets/pictures/scenes/splash.svg" }
+        Backdrop {
+            id: ground
+
+            visible: panels.count === 0
+            source: `qrc:/assets/pictures/scenes/${window.firstPicture}.svg`
+        }
         ScreenStack { id: panels; model: ClientCoordinator.panels; covered: popups.count > 0 }
         ScreenStack { id: popups; model: ClientCoordinator.popups }
         Toasts { anchors { top: parent.top; topMargin: 24; horizontalCenter: parent.horizontalCenter } z: 1000 }
