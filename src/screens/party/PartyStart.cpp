@@ -61,8 +61,9 @@ QCoro::Task<bool> PartyStart::StartFullPartyMatch(MatchmakerData request) {
 // The others learn of the search as members; only the leader's own copy says that he leads.
 QCoro::Task<> PartyStart::StartPartyMatchmaking(MatchmakerData request) {
   const QPointer self(this);
+  const QString id = Party()->GetPartyID();
   const QString blocked = co_await PartyRecords::BlockedList();
-  if (!self) co_return;
+  if (!self || Party()->GetPartyID() != id) co_return;  // the way back online has begun, and goes before
   const PartySeats::Cards members = MembersBy(&UserPresence::Username);
   if (members.Size() < 2) co_return SearchAlone(request);  // the others have just gone
   request.AddMembersBlockedList(Account()->userModel->velmoraNumericId, blocked);

@@ -98,10 +98,9 @@ QCoro::Task<> CashRewardButton::TryGetNewCashRewardData() {
 
 static Truth IsJoined(const QString& eventId) {
   return [eventId]() -> QCoro::Task<std::optional<bool>> {
-    const QString id = eventId;
     const auto joined = co_await Ask(std::make_shared<GetListJoinedOnlineEventsRequest>());
     if (!joined) co_return std::nullopt;
-    co_return joined->JoinedOnlineEventIDs.contains(id);
+    co_return joined->JoinedOnlineEventIDs.contains(eventId);
   };
 }
 
