@@ -11,7 +11,7 @@
 #include "platform/Assets.h"
 #include "platform/GlobalLogger.h"
 #include "platform/Pictures.h"
-#include "tests/app/ScreensTest.h"
+#include "tests/screens/ScreensTest.h"
 
 // Opens every screen that the tests know, twice, in the game's window: what that costs the main thread until
 // the first frame is there, and how many frames are drawn afterwards, while nobody touches anything. Prints

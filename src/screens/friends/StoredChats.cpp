@@ -5,7 +5,7 @@
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
 #include "realtime/social/DirectChats.h"
-#include "screens/clan/chat/ChatTypes.h"
+#include "screens/chat/ChatTypes.h"
 #include "screens/home/HomeTabs.h"
 #include "services/texts/Localization.h"
 

@@ -8,7 +8,7 @@
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
-static constexpr int longestName = 16;
+static constexpr int longestFreeName = 16;
 
 bool Popup_SetFreeProfileName::HasGuestName() {
   return Account()->userModel->profileName.contains("GUEST-");
@@ -38,7 +38,7 @@ void Popup_SetFreeProfileName::SetProfileName() {
   const QString name = profileNameInput;
   if (!UtilityService::IsProfileNameFormatValid(name))
     profileNameInputErrorText = Texts()->GetGeneralLocalizedString("name_not_acceptable");
-  else if (name.size() > longestName)
+  else if (name.size() > longestFreeName)
     profileNameInputErrorText = Texts()->GetGeneralLocalizedString("name_too_long");
   else if (submitNameButton)
     Launch("the first name", Send(name));

@@ -4,7 +4,7 @@
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "realtime/social/ChatContent.h"
-#include "screens/clan/chat/ChatTypes.h"
+#include "screens/chat/ChatTypes.h"
 #include "services/texts/UtilityService.h"
 
 using Item = GroupChatMessageItemData;

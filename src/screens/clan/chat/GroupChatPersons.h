@@ -2,7 +2,7 @@
 
 #include "model/GroupMemberStatus.h"
 #include "realtime/client/Records.h"
-#include "screens/clan/chat/ChatTypes.h"
+#include "screens/chat/ChatTypes.h"
 
 // Who is behind a message.
 struct GroupChatPersonInfo {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/clan/chat/ChatLine.h"
+#include "screens/chat/ChatLine.h"
 #include "screens/clan/chat/GroupChatHistory.h"
 #include "screens/clan/chat/GroupChatMessageTooltip.h"
 #include "screens/clan/donations/GroupChatDonations.h"

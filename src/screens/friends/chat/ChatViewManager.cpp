@@ -3,7 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "realtime/social/ChatChannels.h"
-#include "screens/clan/chat/ChatTypes.h"
+#include "screens/chat/ChatTypes.h"
 #include "screens/players/Popup_RemoveMessage.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"

@@ -5,7 +5,7 @@
 #include "frame/Load.h"
 #include "frame/Panel.h"
 #include "realtime/social/ChatChannels.h"
-#include "screens/clan/chat/ChatLine.h"
+#include "screens/chat/ChatLine.h"
 #include "screens/friends/chat/ChatPlayerPresenter.h"
 #include "screens/friends/chat/ChatViewManager.h"
 
