@@ -8,6 +8,7 @@
 #include "realtime/AccountStorage.h"
 #include "realtime/RewardClaims.h"
 #include "screens/account/Popup_PhoneNumberLink.h"
+#include "screens/clan/settings/ClanCharge.h"
 
 bool IsBought(const SpecialOfferData& offer) {
   const auto& stored = Account()->NakamaPersistentData;
@@ -37,4 +38,5 @@ static QCoro::Task<> ClaimSpecialOffer() {
 QCoro::Task<> SettleOwed() {
   co_await Launch("the special offer's claim", ClaimSpecialOffer());
   co_await Launch("the linked phone's reward", Popup_PhoneNumberLink::ClaimOwedGift());
+  ClanCharge::SettleFoundedClan();
 }
