@@ -133,8 +133,8 @@ Item {
                     width: 144
                     height: 152
                     Picture {
-                        visible: ballot.modelData > 0
-                        name: ballot.modelData === 1 ? "check" : "close"
+                        visible: ballot.modelData !== MatchVoteManager.NoVote
+                        name: ballot.modelData === MatchVoteManager.InFavor ? "check" : "close"
                         width: 88
                         height: 88
                         anchors.centerIn: parent

@@ -13,17 +13,16 @@
 
 void Popup_Ad::Setup(AdType type, Action done) {
   onComplete = std::move(done);
-  adType = int(type);
-  const bool isGem = type == AdType::Gem;
-  titleText = Texts()->GetGeneralLocalizedString(isGem ? "free_gem" : "free_coin");
-  descriptionText = Texts()->GetGeneralLocalizedString(isGem ? "watch_ad_win_gem" : "watch_ad_win_coin");
+  forGem = type == AdType::Gem;
+  titleText = Texts()->GetGeneralLocalizedString(forGem ? "free_gem" : "free_coin");
+  descriptionText = Texts()->GetGeneralLocalizedString(forGem ? "watch_ad_win_gem" : "watch_ad_win_coin");
   Appear();
   ShowOffer();
 }
 
 // While the servers haven't told when, it stays locked and looks again.
 void Popup_Ad::ShowOffer() {
-  const QDateTime next = adType == int(AdType::Gem) ? FreeRewards::NextGem() : FreeRewards::NextDailyCoins();
+  const QDateTime next = forGem ? FreeRewards::NextGem() : FreeRewards::NextDailyCoins();
   ready = FreeRewards::IsDue(next);
   if (ready) return countdown.Stop();
   countdown.Until(next.isValid() ? next : Clock().UtcNow(), [this] { ShowOffer(); });
@@ -32,7 +31,7 @@ void Popup_Ad::ShowOffer() {
 void Popup_Ad::AdsButton() {
   if (!IsOpen() || loadingObject || ServiceLocator::Find<AdvertRewards>()->IsWatching()) return;
   AudioManager::Instance().Play("BUTTON");
-  if (adType == int(AdType::Gem))
+  if (forGem)
     Launch("the advert for a gem", PlayAdGemButton());
   else if (ready)
     PlayAdDailyRewardButton();
