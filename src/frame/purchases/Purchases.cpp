@@ -11,7 +11,9 @@
 #include "frame/purchases/CoinsAndGems.h"
 #include "frame/purchases/Gifts.h"
 #include "model/GameConfigurationManager.h"
+#include "model/Owed.h"
 #include "platform/Pause.h"
+#include "platform/Settings.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
@@ -50,6 +52,7 @@ QCoro::Task<bool> Purchases::Buy(QString sku, QList<BasicReward> rewards) {
   if (!order) co_return false;
   const Settled granted = co_await Grant(*order);
   if (!granted) Coordinator().ShowNotice(WhyNotBought(granted));
+  if (granted.ending == Ending::Unknown) Launch("late purchases", DeliverLate());
   co_return bool(granted);
 }
 
@@ -71,21 +74,35 @@ QCoro::Task<std::optional<Order>> Purchases::Pay(QString sku, QList<BasicReward>
   co_return order;
 }
 
-QCoro::Task<QStringList> Purchases::DeliverLate() {
+QCoro::Task<> Purchases::DeliverLate() {
   const auto self = shared_from_this();
-  QStringList delivered;
-  if (isBuying) co_return delivered;
+  if (std::exchange(isDelivering, true)) co_return;
+  const auto end = qScopeGuard([this] { isDelivering = false; });
+  for (double pause = 1; pause < 100; pause *= 1.5) {
+    const QList<Order> open = OpenOrders::OfPlayer();
+    if (open.isEmpty()) break;
+    for (const Order& order : open)
+      if (!isBuying) co_await Deliver(order);
+    co_await Pause(pause);
+  }
+}
+
+// What the special offer held isn't offered again.
+static QCoro::Task<> NoteSpecialOffer(QString sku) {
+  co_await DependencyHandler::GetSpecialOfferPackages();  // at the start they are on their way
+  const auto& offered = Configuration()->SpecialOfferTimeBased;
+  if (offered && offered->bundleData.sku == sku)
+    Owed::Remember(Settings::SpecialOfferPaidBy(offered->shopPackageName));
+}
+
+QCoro::Task<> Purchases::Deliver(Order order) {
   isBuying = true;
   const auto end = qScopeGuard([this] { isBuying = false; });
-  const QList<Order> open = OpenOrders::OfPlayer();
-  for (const Order& order : open) {
-    const Settled granted = co_await Grant(order);
-    if (!granted) continue;
-    delivered += order.sku;
-    co_await DependencyHandler::NotifyBoosterClaimed(order.rewards);
-    Gifts::Open(order.rewards);
-  }
-  co_return delivered;
+  const Settled granted = co_await Grant(order);
+  if (!granted) co_return;
+  co_await NoteSpecialOffer(order.sku);
+  co_await DependencyHandler::NotifyBoosterClaimed(order.rewards);
+  Gifts::Open(order.rewards);
 }
 
 QString Purchases::PriceText(const QString& displayPrice, double price) {

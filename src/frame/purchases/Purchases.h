@@ -10,7 +10,7 @@
 QList<BasicReward> RewardsOf(const BundleData& bundle);
 
 // Purchases for real money. One goes on when the screen that began it has closed: what was paid for arrives,
-// if need be with a later home screen.
+// if need be later.
 class Purchases : public IService, public std::enable_shared_from_this<Purchases> {
  public:
   explicit Purchases(std::shared_ptr<IStore> store) : store(std::move(store)) {}
@@ -22,8 +22,8 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
   // before gets that, and pays nothing.
   QCoro::Task<bool> Buy(QString sku, QList<BasicReward> rewards);
 
-  // Grants and shows what was paid for when the server couldn't be reached. Answers what it was, by its sku.
-  QCoro::Task<QStringList> DeliverLate();
+  // Grants and shows what was paid for when the server couldn't be reached; asks for a while.
+  QCoro::Task<> DeliverLate();
 
   // What a buyer reads: the store's own text, else toman. Abroad only the store knows the price.
   static QString PriceText(const QString& displayPrice, double price);
@@ -32,7 +32,8 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
 
  private:
   QCoro::Task<std::optional<Order>> Pay(QString sku, QList<BasicReward> rewards);
+  QCoro::Task<> Deliver(Order order);
 
   const std::shared_ptr<IStore> store;
-  bool isBuying = false;
+  bool isBuying = false, isDelivering = false;
 };
