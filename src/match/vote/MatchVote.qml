@@ -12,9 +12,11 @@ Item {
 
         property int shownFor
         property bool helps: true  // explains what is voted on
+        property bool made: false
 
         visible: scale > 0
-        scale: root.vote.card === shownFor ? 1 : 0
+        scale: made && root.vote.card === shownFor ? 1 : 0
+        Component.onCompleted: made = true  // the first one springs up, too
         title: Theme.words("quick_match")
         height: 560
         anchors.centerIn: parent
@@ -83,61 +85,69 @@ Item {
         height: 88
         anchors { left: parent.left; leftMargin: 144; top: parent.top; topMargin: 36 }
     }
-    MouseArea {
+    Seldom {
+        shown: root.vote.card !== MatchVoteManager.NoCard
+        visible: true  // the last one is seen to go
         anchors.fill: parent
-        enabled: root.vote.card !== MatchVoteManager.NoCard
-        onClicked: root.vote.CloseCard()
-    }
-    VoteCard {
-        shownFor: MatchVoteManager.StartCard
-        Words { text: Theme.words("quick_match_offer") }
-        TimeLeft {}
-        GameButton {
-            text: Theme.words("quick_match_start")
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            onClicked: root.vote.StartVote()
-        }
-    }
-    VoteCard {
-        shownFor: MatchVoteManager.OwnVoteCard
-        Words { text: Theme.words("quick_match_question") }
-        TimeLeft {}
-        Row {
-            spacing: 24
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            GameButton { text: Theme.words("for"); width: 320; onClicked: root.vote.CastVote(true) }
-            GameButton {
-                text: Theme.words("against")
-                kind: "danger"
-                width: 320
-                onClicked: root.vote.CastVote(false)
+
+        Item {
+            MouseArea {
+                anchors.fill: parent
+                enabled: root.vote.card !== MatchVoteManager.NoCard
+                onClicked: root.vote.CloseCard()
             }
-        }
-    }
-    VoteCard {
-        shownFor: MatchVoteManager.VotesCard
-        helps: false
-        Words { text: root.vote.secondsText; font.pixelSize: 56 }
-        Row {
-            spacing: 32
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 32 }
-            Repeater {
-                model: root.vote.votes
-                Enamel {
-                    id: ballot
+            VoteCard {
+                shownFor: MatchVoteManager.StartCard
+                Words { text: Theme.words("quick_match_offer") }
+                TimeLeft {}
+                GameButton {
+                    text: Theme.words("quick_match_start")
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    onClicked: root.vote.StartVote()
+                }
+            }
+            VoteCard {
+                shownFor: MatchVoteManager.OwnVoteCard
+                Words { text: Theme.words("quick_match_question") }
+                TimeLeft {}
+                Row {
+                    spacing: 24
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    GameButton { text: Theme.words("for"); width: 320; onClicked: root.vote.CastVote(true) }
+                    GameButton {
+                        text: Theme.words("against")
+                        kind: "danger"
+                        width: 320
+                        onClicked: root.vote.CastVote(false)
+                    }
+                }
+            }
+            VoteCard {
+                shownFor: MatchVoteManager.VotesCard
+                helps: false
+                Words { text: root.vote.secondsText; font.pixelSize: 56 }
+                Row {
+                    spacing: 32
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 32 }
+                    Repeater {
+                        model: root.vote.votes
+                        Enamel {
+                            id: ballot
 
-                    required property int index
-                    required property int modelData
+                            required property int index
+                            required property int modelData
 
-                    paint: Theme.seats[index]
-                    width: 144
-                    height: 152
-                    Picture {
-                        visible: ballot.modelData > 0
-                        name: ballot.modelData === 1 ? "check" : "close"
-                        width: 88
-                        height: 88
-                        anchors.centerIn: parent
+                            paint: Theme.seats[index]
+                            width: 144
+                            height: 152
+                            Picture {
+                                visible: ballot.modelData > 0
+                                name: ballot.modelData === 1 ? "check" : "close"
+                                width: 88
+                                height: 88
+                                anchors.centerIn: parent
+                            }
+                        }
                     }
                 }
             }
