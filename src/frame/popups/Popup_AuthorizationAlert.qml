@@ -6,6 +6,7 @@ PopupLayer {
 
     required property Popup_AuthorizationAlert screen
     readonly property bool banned: screen.kind === Popup_AuthorizationAlert.Banned
+    readonly property bool warned: screen.kind === Popup_AuthorizationAlert.Warning
 
     popup: screen
 
@@ -29,7 +30,7 @@ PopupLayer {
             }
             GameText {
                 width: parent.width
-                text: Theme.words(["warning_message", "ban_message", "ban_finished"][root.screen.kind])
+                text: Theme.words(root.warned ? "warning_message" : root.banned ? "ban_message" : "ban_finished")
                 color: Theme.textOnIvory
                 font.pixelSize: 36
                 wrapMode: Text.Wrap

@@ -46,7 +46,7 @@ PopupLayer {
 
                 required property int index
                 required property var modelData
-                readonly property string paint: ["ruby", "emerald", "gold", "lapis"][index % 4]
+                readonly property string paint: Theme.seatNiches[index % 4]
 
                 turn: index + 1
                 width: 1000

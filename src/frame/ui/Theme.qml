@@ -37,6 +37,7 @@ QtObject {
         }
     }
     readonly property var seats: ["ruby", "emerald", "saffron", "lapis"]
+    readonly property var seatNiches: ["ruby", "emerald", "gold", "lapis"]
     readonly property var rarity: ["lapis", "turquoise", "violet", "gold"]  // Standard to Legendary
 
     // Sizes, on a grid of 8.

@@ -148,7 +148,7 @@ Item {
 
             transformOrigin: Item.Bottom
             active: root.begun
-            sourceComponent: [won, lost, canceled][root.screen.ending]
+            sourceComponent: root.won ? won : root.canceled ? canceled : lost
         }
         Component { id: won; EndingWon { playing: root.playing } }
         Component { id: lost; EndingLost { playing: root.playing } }
@@ -157,7 +157,7 @@ Item {
             id: title
 
             title: true
-            text: Theme.words(["you_won", "you_lost", "match_canceled"][root.screen.ending])
+            text: Theme.words(root.won ? "you_won" : root.canceled ? "match_canceled" : "you_lost")
             font.pixelSize: (root.won ? 168 : 116) * (Theme.rightToLeft ? 1 : 0.82)
             lip: root.won ? Theme.enamel.gold[3] : Theme.ink
             color: root.won ? Theme.textEarned : Theme.textOnNight

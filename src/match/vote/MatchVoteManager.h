@@ -18,13 +18,19 @@ class MatchVoteManager : public QObject {
   Q_ENUM(Card)
   enum Badge { NoBadge, Classic, QuickMatch };
   Q_ENUM(Badge)
+  enum Vote {
+    NoVote = int(VoteType::Neutral),
+    InFavor = int(VoteType::Favor),
+    Against = int(VoteType::Oppose)
+  };
+  Q_ENUM(Vote)
 
   VIEW(int, card){NoCard};
   VIEW(int, badge){NoBadge};
   VIEW(bool, buttonShown){false};
   VIEW(QString, timerText);                       // minutes and seconds until the phase ends
   VIEW(QString, secondsText);                     // the same in seconds
-  VIEW(QList<int>, votes);                        // by seat: a VoteType
+  VIEW(QList<int>, votes);                        // by seat: a Vote
   VIEW_OBJECT(VoiceChatMsgBox, voiceChatMsgBox);  // quick matches are not unlocked yet
 
   void Setup(PlayerGameID selfPlayerID, const VoteData& matchVoteData);

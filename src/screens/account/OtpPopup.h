@@ -14,6 +14,9 @@ class OtpPopup : public AloudPopup {
   QML_UNCREATABLE("opened by another popup")
 
  public:
+  enum Way { Sms = int(PhoneNumberOtpMode::SMS), Messenger = int(PhoneNumberOtpMode::Bale) };
+  Q_ENUM(Way)
+
   VIEW(QString, titleText);
   VIEW(int, sendWays){1};  // a phone number's code comes by SMS or by messenger
   VIEW(QUrl, rewardIcon);
@@ -36,7 +39,7 @@ class OtpPopup : public AloudPopup {
   VIEW(bool, submitNameEnabled){true};
 
   void Setup();
-  Q_INVOKABLE void SendOtp(int way);
+  Q_INVOKABLE void SendOtp(int way = Sms);  // an e-mail has one way
   Q_INVOKABLE void ResendOtp();
   Q_INVOKABLE void Verify();
   Q_INVOKABLE virtual void SetProfileName() {}

@@ -65,7 +65,7 @@ Popup_AuthorizationAlert::Ban OwnBan() {
 void Panel_Authenticate::SetUp() {
   version = "Version: " + Configuration()->TechnicalVersion;
   loadingTipText = Texts()->GetTip();
-  edition = int(CurrentEdition());
+  look = int(CurrentEdition());
   CheckProductPlacement();
   Coordinator().UpdateSelfStatus(FriendStatus::Menu);
   Clock().NextFrame(walk.get(), [this] {  // what is seen comes first

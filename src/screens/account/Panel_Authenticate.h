@@ -27,7 +27,7 @@ class Panel_Authenticate : public Panel {
     MatchListRequest = 85,
     ConnectToNakama = 99
   };
-  enum Look { Publisher = int(Edition::Publisher) };  // for the template
+  enum Look { Home = int(Edition::Home), Foreign = int(Edition::Foreign), Publisher = int(Edition::Publisher) };
   Q_ENUM(Look)
 
   VIEW(int, loadingSlider){0};
@@ -36,7 +36,7 @@ class Panel_Authenticate : public Panel {
   VIEW(QString, version);
   VIEW(QString, idText);
   VIEW(QUrl, sponsor);  // a picture in place of the background
-  VIEW(int, edition){0};
+  VIEW(int, look){Home};
 
   void SetUp();
   Q_INVOKABLE void OfflineButton();

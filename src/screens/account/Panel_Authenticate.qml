@@ -5,8 +5,9 @@ Item {
     id: root
 
     required property Panel_Authenticate screen
-    readonly property bool publisher: screen.edition === Panel_Authenticate.Publisher
-    readonly property string logo: ["domestic", "foreign", "Quenda"][screen.edition]
+    readonly property bool publisher: screen.look === Panel_Authenticate.Publisher
+    readonly property string logo: publisher ? "Quenda"
+        : screen.look === Panel_Authenticate.Foreign ? "foreign" : "domestic"
 
     Backdrop {
         source: root.screen.sponsor != "" ? root.screen.sponsor

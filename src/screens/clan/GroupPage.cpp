@@ -4,8 +4,6 @@
 #include "model/ProgressionManager.h"
 #include "realtime/social/OwnClan.h"
 
-using Section = GroupPageSectionTypes;
-
 void GroupPage::OnShown() {
   const Load load = loads.Begin();
   KeepAsking("the clan's tab", load, [this, load] { return Show(load); });
@@ -30,7 +28,7 @@ QCoro::Task<bool> GroupPage::Show(Load load) {
   }
   if (!load || (!isAnswered && !clan->group)) co_return false;
   if (clan->group && !clan->groupChatChannelId.isNull())
-    SwitchSections(Section::GroupChat);
+    SwitchSections(GroupChat);
   else
     Setup();
   co_return isAnswered;
@@ -41,21 +39,19 @@ void GroupPage::Setup() {
   const bool isMember = ServiceLocator::Find<OwnClan>()->group.has_value();
   const bool mayJoin =
       isMember || ServiceLocator::Find<ProgressionManager>()->IsUnlocked(UnlockableSectionName::Group);
-  SwitchSections(isMember  ? Section::GroupChat
-                 : mayJoin ? Section::PlayerHasNoGroup
-                           : Section::PlayerLevelBelow);
+  SwitchSections(isMember ? GroupChat : mayJoin ? PlayerHasNoGroup : PlayerLevelBelow);
 }
 
 // Whatever was seen before stays until there is a clan to show.
-void GroupPage::SwitchSections(GroupPageSectionTypes type) {
-  if (type == Section::GroupChat && !ServiceLocator::Find<OwnClan>()->group)
+void GroupPage::SwitchSections(Section type) {
+  if (type == GroupChat && !ServiceLocator::Find<OwnClan>()->group)
     return GlobalLogger::LogError("nakamaManager.group must be not null in chat group section");
-  if (type != Section::GroupChat) groupChatSection.OnHidden();
-  if (type != Section::PlayerHasNoGroup) playerHasNoGroupSection.OnHidden();
-  if (type == Section::GroupChat) groupChatSection.Setup();
-  if (type == Section::PlayerHasNoGroup)
+  if (type != GroupChat) groupChatSection.OnHidden();
+  if (type != PlayerHasNoGroup) playerHasNoGroupSection.OnHidden();
+  if (type == GroupChat) groupChatSection.Setup();
+  if (type == PlayerHasNoGroup)
     playerHasNoGroupSection.Setup([self = QPointer(this)](int next) {
       if (self) self->SwitchSections(Section(next));
     });
-  section = int(type);
+  section = type;
 }

@@ -4,7 +4,6 @@
 
 #include "frame/Page.h"
 #include "screens/clan/GroupChatSection.h"
-#include "screens/clan/GroupPageSectionTypes.h"
 #include "screens/clan/settings/PlayerHasNoGroupSection.h"
 
 // The clan's tab: its chat; or clans to choose from; or, for a beginner, a gate that is still shut.
@@ -14,7 +13,10 @@ class GroupPage : public Page {
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  VIEW(int, section){-1};  // GroupPageSectionTypes; none before the server has answered
+  enum Section { NotKnown = -1, PlayerLevelBelow, PlayerHasNoGroup, GroupChat };
+  Q_ENUM(Section)
+
+  VIEW(int, section){NotKnown};  // before the server has answered
   VIEW(bool, loading){false};
   VIEW_OBJECT(PlayerHasNoGroupSection, playerHasNoGroupSection);
   VIEW_OBJECT(GroupChatSection, groupChatSection);
@@ -23,7 +25,7 @@ class GroupPage : public Page {
   void OnHidden() override;
 
   void Setup();  // by what is known of the clan; its chat begins anew
-  void SwitchSections(GroupPageSectionTypes type);
+  void SwitchSections(Section type);
   void ClearGroupData() { groupChatSection.ClearData(); }
 
  private:

@@ -19,10 +19,10 @@ Item {
     Item {
         anchors { fill: parent; bottomMargin: 184 }
 
-        Section { part: root.screen.groupChatSection; shown: root.screen.section === 2 }
-        Section { part: root.screen.playerHasNoGroupSection; shown: root.screen.section === 1 }
+        Section { part: root.screen.groupChatSection; shown: root.screen.section === GroupPage.GroupChat }
+        Section { part: root.screen.playerHasNoGroupSection; shown: root.screen.section === GroupPage.PlayerHasNoGroup }
         Column {
-            visible: root.screen.section === 0
+            visible: root.screen.section === GroupPage.PlayerLevelBelow
             spacing: 20
             anchors { centerIn: parent; verticalCenterOffset: -40 }
 
@@ -67,5 +67,5 @@ Item {
             }
         }
     }
-    Waiting { visible: root.screen.loading && root.screen.section < 0 }
+    Waiting { visible: root.screen.loading && root.screen.section === GroupPage.NotKnown }
 }

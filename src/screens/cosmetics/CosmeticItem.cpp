@@ -29,7 +29,7 @@ void CosmeticItem::Setup(const PackageData& package, CosmeticAssetState state) {
   rarity = std::clamp(int(package.rarity), int(Rarity::Standard), int(Rarity::Legendary));
   rarityName = LudoExtension::ToFixFarsi(LudoExtension::GetRarityName(package.rarity));
   isPurchasable = package.IsPurchasable;
-  currency = int(package.currency);
+  coinIcon = package.currency == PackageCurrency::Coin;
   priceText = AmountText(package.price);
   ShowCosmetic(type, package.index);
   loading = false;

@@ -13,6 +13,7 @@ class CosmeticItem : public ItemLook {
 
  public:
   enum CosmeticAssetState { Locked = 0, UnLocked = 1, Selected = 2 };
+  Q_ENUM(CosmeticAssetState)
   using Action = std::function<void()>;
 
   VIEW(bool, loading){true};  // until it can be shown
@@ -20,7 +21,7 @@ class CosmeticItem : public ItemLook {
   VIEW(int, rarity){0};
   VIEW(QString, rarityName);
   VIEW(bool, isPurchasable){false};
-  VIEW(int, currency){0};
+  VIEW(bool, coinIcon){false};  // beside the price; else a gem
   VIEW(QString, priceText);
 
   // The page is told when something was bought or put on.

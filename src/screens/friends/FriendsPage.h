@@ -14,9 +14,12 @@ class FriendsPage : public Page {
   QML_UNCREATABLE("part of the home screen")
 
  public:
+  enum Tab { FriendsTab, MessagesTab };
+  Q_ENUM(Tab)
+
   StoredChats chats;
 
-  VIEW_OBJECT(TabManager, tabManager){TabType::EmbededTab, 0};
+  VIEW_OBJECT(TabManager, tabManager){TabType::EmbededTab, FriendsTab};
   VIEW_OBJECT(FriendSection, friendSection){chats};
   VIEW_OBJECT(MessagesSection, messagesSection){chats};
 
@@ -26,5 +29,5 @@ class FriendsPage : public Page {
   static void OpenInPlaceOf(const Panel* panel);  // unless that isn't on top any more
 
  private:
-  void ShowTab(int tab) { tab == 0 ? friendSection.Setup() : messagesSection.Setup(); }
+  void ShowTab(int tab) { tab == FriendsTab ? friendSection.Setup() : messagesSection.Setup(); }
 };

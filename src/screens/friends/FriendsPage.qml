@@ -8,7 +8,7 @@ Item {
     required property FriendsPage screen
     readonly property FriendSection friends: screen.friendSection
     readonly property MessagesSection messages: screen.messagesSection
-    readonly property bool areFriendsShown: screen.tabManager.currentIndex === 0
+    readonly property bool areFriendsShown: screen.tabManager.currentIndex === FriendsPage.FriendsTab
 
     Backdrop { name: "night" }
 

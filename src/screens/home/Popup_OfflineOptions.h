@@ -11,12 +11,14 @@ class Popup_OfflineOptions : public ClickPopup {
 
  public:
   enum class SelectPlayerEnum : quint8 { TwoPlayer = 2, FourPlayer = 4 };
+  enum Opponents { Bots = int(GamePlatform::OfflineBot), People = int(GamePlatform::OfflineLocal) };
+  Q_ENUM(Opponents)
 
   VIEW(bool, againstBots){false};
   VIEW(bool, fourPlayers){false};
 
   void Setup();
-  Q_INVOKABLE void OnClickSelectMode(int selection);    // a GamePlatform
+  Q_INVOKABLE void OnClickSelectMode(int selection);    // Opponents
   Q_INVOKABLE void OnClickSelectPlayer(int selection);  // 2 or 4
   Q_INVOKABLE void OnClickPlayBtn();
 

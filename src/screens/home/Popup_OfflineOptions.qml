@@ -71,13 +71,13 @@ PopupLayer {
                     icon: "pair"
                     paint: "ruby"
                     chosen: !root.screen.againstBots
-                    onClicked: root.screen.OnClickSelectMode(2)
+                    onClicked: root.screen.OnClickSelectMode(Popup_OfflineOptions.People)
                 }
                 Choice {
                     text: Theme.words("against_bots")
                     icon: "dice"
                     chosen: root.screen.againstBots
-                    onClicked: root.screen.OnClickSelectMode(1)
+                    onClicked: root.screen.OnClickSelectMode(Popup_OfflineOptions.Bots)
                 }
             }
             Row {

@@ -8,7 +8,7 @@ Item {
     required property MatchMakingItem row
     required property int index
     property int seat  // as on the board
-    readonly property string ownPaint: ["ruby", "emerald", "gold", "lapis"][seat]
+    readonly property string ownPaint: Theme.seatNiches[seat]
 
     width: 432
     height: 500

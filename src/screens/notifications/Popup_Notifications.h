@@ -16,6 +16,7 @@ class Popup_Notifications : public AloudPopup {
  public:
   using Action = std::function<void()>;
   enum Tab { FriendRequestTab = 0, InviteTab = 1, AlertTab = 2 };
+  Q_ENUM(Tab)
 
   VIEW(bool, loading){false};
   VIEW(bool, friendRequestTabAlert){false};  // its newest hasn't been seen

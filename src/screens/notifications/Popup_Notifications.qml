@@ -54,7 +54,7 @@ PopupLayer {
         Notices {
             id: requests
 
-            tab: 0
+            tab: Popup_Notifications.FriendRequestTab
             rows: root.screen.friendRequests
             delegate: Component {
                 PlayerRow {
@@ -82,7 +82,7 @@ PopupLayer {
         Notices {
             id: invitations
 
-            tab: 1
+            tab: Popup_Notifications.InviteTab
             rows: root.screen.invitations
             delegate: Component {
                 PlayerRow {
@@ -143,7 +143,7 @@ PopupLayer {
         Notices {
             id: alerts
 
-            tab: 2
+            tab: Popup_Notifications.AlertTab
             rows: root.screen.alerts
             delegate: Component {
                 Enamel {

@@ -58,7 +58,7 @@ Item {
             readonly property real side: (seat < 2 ? -1 : 1) * (Theme.rightToLeft ? -1 : 1)
             readonly property real level: root.pair ? 0.5 : seat === 1 || seat === 2 ? -1 : 1
 
-            paint: ["ruby", "emerald", "gold", "lapis"][seat]
+            paint: Theme.seatNiches[seat]
             z: row.chatText || row.lockedNotice ? 1 : 0
             x: (root.width - width) / 2 + side * 256 * root.reach
             y: root.middle - height / 2 + level * 246 * root.reach

@@ -61,7 +61,7 @@ PopupLayer {
                 fontSize: 44
                 width: 760
                 height: 132
-                onClicked: root.screen.SendOtp(0)
+                onClicked: root.screen.SendOtp()
             }
             CodeEntry {
                 visible: root.screen.verifySection

@@ -36,7 +36,7 @@ struct ClanChatTest : OnlineFixture {
   }
   bool Open() {
     page.OnShown();
-    return Until([this] { return page.section == int(GroupPageSectionTypes::GroupChat) && !chat.loading; });
+    return Until([this] { return page.section == GroupPage::GroupChat && !chat.loading; });
   }
   QList<Kind> Kinds() {
     QList<Kind> kinds;
@@ -129,7 +129,7 @@ TEST_F(ClanChatTest, WhatTheServerDidNotTellComesByItself) {
     server.Disturb(path, {.status = 503, .times = 2});
   page.OnShown();
   EXPECT_TRUE(Until([&] { return chat.isLoaded && !chat.pins.loading; }, 60));
-  EXPECT_EQ(page.section, int(GroupPageSectionTypes::GroupChat));
+  EXPECT_EQ(page.section, GroupPage::GroupChat);
   EXPECT_EQ(history.messages.size(), 1);
   EXPECT_NE(page.groupChatSection.groupChatInformationPresenter.onlineText.value(), "");
 }
@@ -311,7 +311,7 @@ static Screen* OpenClanChat() {
   chat.donations.experience.DonationXpAnimation(1, 2);
   chat.donations.experience.levelUpSection = true;
   home->tabManager.currentIndex = Panel_Main::ClanTab;
-  page->section = int(GroupPageSectionTypes::GroupChat);
+  page->section = GroupPage::GroupChat;
   page->shown = true;
   return home;
 }

@@ -11,12 +11,12 @@ Item {
 
     function look(kind: int): Component {
         switch (kind) {
-        case 0: return words
-        case 1: return sticker
-        case 2: return partyInvite
-        case 3: return joinRequest
-        case 10: return levelUp
-        case 11: return donation
+        case GroupChatMessageItemPresenter.Words: return words
+        case GroupChatMessageItemPresenter.Sticker: return sticker
+        case GroupChatMessageItemPresenter.PartyInvite: return partyInvite
+        case GroupChatMessageItemPresenter.JoinRequest: return joinRequest
+        case GroupChatMessageItemPresenter.LevelUp: return levelUp
+        case GroupChatMessageItemPresenter.Donation: return donation
         default: return alert
         }
     }
@@ -142,9 +142,9 @@ Item {
             GameButton {
                 id: join
 
-                readonly property bool open: root.row.partyState === 0
+                readonly property bool open: root.row.partyState === GroupChatMessageItemPresenter.PartyOpen
 
-                visible: root.row.partyState !== 2
+                visible: root.row.partyState !== GroupChatMessageItemPresenter.PartyPlays
                 enabled: open && !root.row.answering
                 text: Theme.words(open ? "join_game" : "room_full")
                 width: 248
@@ -153,7 +153,7 @@ Item {
                 onClicked: root.row.OnAcceptPartyInvite()
             }
             Picture {
-                visible: root.row.partyState === 2
+                visible: root.row.partyState === GroupChatMessageItemPresenter.PartyPlays
                 name: "lock"
                 width: 88
                 height: 88

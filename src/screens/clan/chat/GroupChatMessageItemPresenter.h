@@ -16,6 +16,23 @@ class GroupChatMessageItemPresenter : public PlayerView {
   QML_UNCREATABLE("part of the clan's chat")
 
  public:
+  // The kinds that look their own way; all others are a line.
+  enum Look {
+    Words = int(GroupChatMessageTypeEnum::String),
+    Sticker = int(GroupChatMessageTypeEnum::StickerChatDataType),
+    PartyInvite = int(GroupChatMessageTypeEnum::GroupPartyInvite),
+    JoinRequest = int(GroupChatMessageTypeEnum::GroupJoinRequest),
+    LevelUp = int(GroupChatMessageTypeEnum::GroupLevelUp),
+    Donation = int(GroupChatMessageTypeEnum::GroupDonationRequest),
+  };
+  Q_ENUM(Look)
+  enum Party {
+    PartyOpen = int(PartyState::OpenTojoin),
+    PartyFull = int(PartyState::Full),
+    PartyPlays = int(PartyState::MatchStarted),
+  };
+  Q_ENUM(Party)
+
   VIEW(int, kind){int(GroupChatMessageTypeEnum::UnsupportedMessage)};
   VIEW(bool, mine){false};
   VIEW(bool, isNew){false};  // came while the chat was open, and has not been seen yet
@@ -24,7 +41,7 @@ class GroupChatMessageItemPresenter : public PlayerView {
   VIEW(QUrl, stickerSprite);
   VIEW(bool, IsAnimated){false};
   VIEW(bool, isGreen){false};  // good news
-  VIEW(int, partyState){0};    // PartyState
+  VIEW(int, partyState){PartyOpen};
   VIEW(bool, adminsView){false};
   VIEW(bool, answering){false};  // its buttons rest meanwhile
   VIEW(QUrl, groupAvatar);

@@ -1,7 +1,7 @@
 #include "screens/clan/settings/PlayerHasNoGroupSection.h"
 
 #include "frame/ClientCoordinator.h"
-#include "screens/clan/GroupPageSectionTypes.h"
+#include "screens/clan/GroupPage.h"
 #include "screens/clan/settings/Popup_CreateGroup.h"
 #include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
@@ -16,6 +16,6 @@ void PlayerHasNoGroupSection::Setup(std::function<void(int section)> switcher) {
 void PlayerHasNoGroupSection::CreateButton() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPopup<Popup_CreateGroup>(false)->Setup([switcher = switchSections] {
-    if (switcher && IsClanTabUp()) switcher(int(GroupPageSectionTypes::GroupChat));
+    if (switcher && IsClanTabUp()) switcher(GroupPage::GroupChat);
   });
 }

@@ -13,26 +13,26 @@
 
 void Popup_Ad::Setup(AdType type, Action done) {
   onComplete = std::move(done);
-  adType = int(type);
-  const bool isGem = type == AdType::Gem;
-  titleText = Texts()->GetGeneralLocalizedString(isGem ? "free_gem" : "free_coin");
-  descriptionText = Texts()->GetGeneralLocalizedString(isGem ? "watch_ad_win_gem" : "watch_ad_win_coin");
+  forGem = type == AdType::Gem;
+  titleText = Texts()->GetGeneralLocalizedString(forGem ? "free_gem" : "free_coin");
+  descriptionText = Texts()->GetGeneralLocalizedString(forGem ? "watch_ad_win_gem" : "watch_ad_win_coin");
   Appear();
   ShowOffer();
 }
 
 // While the servers haven't told when, it stays locked and looks again.
 void Popup_Ad::ShowOffer() {
-  const QDateTime next = adType == int(AdType::Gem) ? FreeRewards::NextGem() : FreeRewards::NextDailyCoins();
+  const QDateTime next = forGem ? FreeRewards::NextGem() : FreeRewards::NextDailyCoins();
   ready = FreeRewards::IsDue(next);
   if (ready) return countdown.Stop();
-  countdown.Until(next.isValid() ? next : Clock().UtcNow(), [this] { ShowOffer(); });
+  countdown.Until(next.isValid() ? next : Configuration()->GetCurrentServerTimeUtc(),
+                  [this] { ShowOffer(); });
 }
 
 void Popup_Ad::AdsButton() {
   if (!IsOpen() || loadingObject || ServiceLocator::Find<AdvertRewards>()->IsWatching()) return;
   AudioManager::Instance().Play("BUTTON");
-  if (adType == int(AdType::Gem))
+  if (forGem)
     Launch("the advert for a gem", PlayAdGemButton());
   else if (ready)
     PlayAdDailyRewardButton();
@@ -50,9 +50,8 @@ static void SayThatThereIsNone() {
 QCoro::Task<> Popup_Ad::PlayAdGemButton() {
   const QPointer self(this);
   loadingObject = true;
-  QDateTime now = Clock().UtcNow();
-  if (Configuration()->adNakamaTime)
-    now = FreeRewards::OnThisClock(co_await ServiceLocator::Find<AccountStorage>()->GetServerTime());
+  QDateTime now = Configuration()->GetCurrentServerTimeUtc();
+  if (Configuration()->adNakamaTime) now = co_await ServiceLocator::Find<AccountStorage>()->GetServerTime();
   if (!self || !IsOpen()) co_return;
   const QDateTime next = FreeRewards::NextGem();
   Close();

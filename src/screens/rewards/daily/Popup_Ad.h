@@ -17,7 +17,7 @@ class Popup_Ad : public ClickPopup {
  public:
   using Action = std::function<void()>;
 
-  VIEW(int, adType){0};
+  VIEW(bool, forGem){false};  // else for coins
   VIEW(QString, titleText);
   VIEW(QString, descriptionText);
   VIEW(QString, timerText);

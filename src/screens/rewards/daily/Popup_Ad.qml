@@ -5,7 +5,7 @@ PopupLayer {
     id: root
 
     required property Popup_Ad screen
-    readonly property string paint: screen.adType === 1 ? "ruby" : "gold"
+    readonly property string paint: screen.forGem ? "ruby" : "gold"
 
     popup: screen
 
@@ -32,7 +32,7 @@ PopupLayer {
                 Picture {
                     id: prize
 
-                    source: `qrc:/assets/pictures/sprites/${root.screen.adType === 1 ? "Gem_04" : "Coin_05"}.svg`
+                    source: `qrc:/assets/pictures/sprites/${root.screen.forGem ? "Gem_04" : "Coin_05"}.svg`
                     width: 300
                     height: 300
                     transformOrigin: Item.Bottom

@@ -31,7 +31,7 @@ class ChestItemPresenter : public RewardItemPresenter {
   void UpdateAnimation();
   void RewardCount();
   void CountOn(qint64 start, int frame);
-  bool IsMoney() const { return effect < 2; }
+  bool IsMoney() const { return effect != Things; }
   qint64 BalanceBefore() const;
 
   const BasicReward basicReward;

@@ -7,7 +7,7 @@ void RewardItemPresenter::Show(const BasicReward& reward, const char* moneySign)
   const auto [type, number] = reward.bundleReward;
   ShowReward(reward);
   const bool isMoney = type == CurrencyType::Coin || type == CurrencyType::Gem;
-  effect = isMoney ? int(type) : 2;
+  effect = type == CurrencyType::Coin ? Coins : type == CurrencyType::Gem ? Gems : Things;
   if (KindOf(type) || itemName.value().isEmpty()) return;  // there is one of it, or it isn't shown at all
   amount = type == CurrencyType::PurchaseableBooster ? HoursText(number)
                                                      : AmountText(number, isMoney ? moneySign : "");

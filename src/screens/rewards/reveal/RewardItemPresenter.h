@@ -9,8 +9,11 @@ class RewardItemPresenter : public ItemLook {
   QML_UNCREATABLE("part of a chest")
 
  public:
+  enum Effect { Coins, Gems, Things };
+  Q_ENUM(Effect)
+
   VIEW(QString, amount);
-  VIEW(int, effect){2};  // its colour: coins 0, gems 1, all else 2
+  VIEW(int, effect){Things};  // its colour
 
   void Setup(const BasicReward& reward) { Show(reward, "x "); }
 
