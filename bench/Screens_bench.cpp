@@ -31,7 +31,8 @@ struct Measured {
   double first = 0, again = 0;  // ms of the main thread
   double atRest = 0;            // frames a second
 
-  bool IsOver() const { return first > 3 * frame || again > frame || atRest > 0; }
+  // A clock's seconds and a blinking cursor are seen to move.
+  bool IsOver() const { return first > 3 * frame || again > frame || atRest > 2; }
 };
 int measured = 0, over = 0;
 
