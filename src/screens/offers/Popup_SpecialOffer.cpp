@@ -97,9 +97,8 @@ QCoro::Task<> Popup_SpecialOffer::Buy() {
   const QPointer caller(button);
   const SpecialOfferData offer = mSpecialOfferData;
   if (IsBought(offer)) co_return Close();  // from a popup before this one
-  loading = true;
+  const Load load = purchase.Begin();
   const bool isGranted = co_await ServiceLocator::Find<Purchases>()->Buy(offer.bundleData);
-  if (self) loading = false;
   if (!isGranted) co_return;
   Owed::Remember(Settings::SpecialOfferPaidBy(offer.shopPackageName));
   Launch("the special offer's claim", SettleOwed());

@@ -120,7 +120,7 @@ TEST_F(Collections, APackageThatCannotBeSoldOpensNothing) {
     CosmeticItem item(PackageType::Dice, [] {});
     item.Setup(package, CosmeticItem::Locked);
     item.OpenShopItem();
-    EXPECT_TRUE(item.loading);
+    EXPECT_FALSE(item.ready);
     EXPECT_EQ(OpenPopups(), "");
   }
 }
