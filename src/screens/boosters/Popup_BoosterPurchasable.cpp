@@ -37,8 +37,3 @@ void Popup_BoosterPurchasable::OnClickInfoButton() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().OpenPopup<Popup_Tutorial>(true)->Setup(CascadeTutorial::PurchaseableBooster);
 }
-
-void Popup_BoosterPurchasable::Close() {
-  AudioManager::Instance().Play("BUTTON");
-  TakeAway();
-}

@@ -95,11 +95,10 @@ QCoro::Task<> Popup_SpecialOffer::Buy() {
   const QPointer caller(button);
   const SpecialOfferData offer = mSpecialOfferData;
   if (IsBought(offer)) co_return Close();  // from a popup before this one
-  loading = true;
+  const Load load = purchase.Begin();
   const auto purchases = ServiceLocator::Find<Purchases>();
   const QList<BasicReward> rewards = RewardsOf(offer);
   const bool isGranted = co_await purchases->Buy(offer.bundleData.sku, rewards);
-  if (self) loading = false;
   if (!isGranted) co_return;
   Owed::Remember(Settings::SpecialOfferPaidBy(offer.shopPackageName));
   Launch("the special offer's claim", SettleOwed());
