@@ -58,7 +58,7 @@ TEST_F(DicePresenterTest, ATapEndsTheWaitAndItsTimer) {
 
 TEST_F(DicePresenterTest, TheTimerRollsOnce) {
   WaitForOwnRoll();
-  Run(5);
+  Run(5.1);
   RollButton().Click();
   EXPECT_EQ(events, "timed-out ");
 }

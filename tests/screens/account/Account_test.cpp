@@ -121,13 +121,13 @@ TEST_F(AccountTest, AnotherPlayersTokenIsNoDeadEnd) {
   EXPECT_EQ(Account()->Id(), own);
 }
 
-// A refusal that has no words of its own leaves those of the last one.
+// A server that failed has refused nothing.
 TEST_F(AccountTest, SigningInByPhoneTellsWhatIsWrongWithTheCode) {
   auto* popup = Open<Popup_PhoneNumberLogin>();
   const std::pair<int, const char*> refusals[] = {{400, "error"},
                                                   {429, "too_many_requests"},
                                                   {404, "account_not_found"},
-                                                  {500, "account_not_found"},
+                                                  {500, "internet_connection_error"},
                                                   {422, "otp_has_expired"},
                                                   {403, "id_incorrect"}};
   for (const auto& [status, text] : refusals) {
