@@ -1,12 +1,12 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 
 // A popup that is heard when it closes. Most are; the back key takes it away without a sound.
-class AloudPopup : public Popup {
+class AloudPopup : public ClickPopup {
   Q_OBJECT
   QML_ANONYMOUS
 
- public:
-  void Close() override;
+ protected:
+  AloudPopup() { isAloud = true; }
 };

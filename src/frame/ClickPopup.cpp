@@ -5,6 +5,7 @@
 void ClickPopup::Close() {
   if (!IsOpen()) return;
   IsCloseCalled = true;
+  if (isAloud) AudioManager::Instance().Play("OUT");
   AudioManager::Instance().Play("BUTTON");
   TakeAway();
 }

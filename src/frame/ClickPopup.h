@@ -2,12 +2,14 @@
 
 #include "frame/Popup.h"
 
-// A popup of which only the button is heard when it closes. Others have a sound of their own besides:
-// AloudPopup.
+// A popup of which only the button is heard when the player closes it.
 class ClickPopup : public Popup {
   Q_OBJECT
   QML_ANONYMOUS
 
  public:
   void Close() override;
+
+ protected:
+  bool isAloud = false;  // then its own sound is heard, too
 };

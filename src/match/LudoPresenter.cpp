@@ -62,6 +62,7 @@ void LudoPresenter::SetupPresenters(const PlayerCards& players,
   table->board.Setup(selfID, order, players);
   table->dice.Setup(order, players);
   table->avatars.Setup(selfID, order, players, platform, std::move(setMute), voiceChat);
+  seated = true;
 }
 
 BoardPlayerPlaceId LudoPresenter::GetPlayerPlaceId(PlayerGameID seat) const {

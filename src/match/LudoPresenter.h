@@ -20,6 +20,8 @@ class LudoPresenter : public QObject {
   Q_PROPERTY(LudoInputManager* input READ Input CONSTANT)
 
  public:
+  VIEW(bool, seated){false};  // all players have their places: the table can be drawn
+
   using Action = std::function<void()>;
   using RollAction = TurnWait::RollAction;
   using MoveAction = TurnWait::MoveAction;

@@ -9,7 +9,7 @@ Item {
     Rectangle { anchors.fill: parent; color: Theme.night }
     Backdrop { visible: !root.screen.shown; name: "night" }  // behind the result
     Loader {  // the table goes before what it shows
-        active: root.screen.shown
+        active: root.screen.shown && root.screen.presenter.seated
         anchors.fill: parent
         sourceComponent: MatchTable { match: root.screen }
     }

@@ -1,5 +1,8 @@
 #include "frame/adverts/AdvertRewards.h"
 
+#include <QCoro/QCoroFuture>
+#include <QPromise>
+
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/PeriodicRewards.h"
 #include "frame/ClientCoordinator.h"
@@ -16,37 +19,41 @@
 
 static constexpr int tooEarly = 429;
 
-void AdvertRewards::WatchForGem(Done done) {
-  Watch(AdType::Gem, &AdvertRewards::ClaimGem, std::move(done));
+QCoro::Task<AdvertRewards::Outcome> AdvertRewards::WatchForGem() {
+  return Watch(AdType::Gem, &AdvertRewards::ClaimGem);
 }
 
-void AdvertRewards::WatchForDailyCoins(Done done) {
-  Watch(AdType::DailyReward, &AdvertRewards::ClaimDaily, std::move(done));
+QCoro::Task<AdvertRewards::Outcome> AdvertRewards::WatchForDailyCoins() {
+  return Watch(AdType::DailyReward, &AdvertRewards::ClaimDaily);
 }
 
-void AdvertRewards::Watch(AdType type, Claim claim, Done done) {
-  if (isWatching) return;
-  isWatching = true;
-  const auto self = shared_from_this();
-  const auto end = [self, done](Outcome outcome) {
-    return [=] {
-      self->isWatching = false;
-      done(outcome);
+using Outcome = AdvertRewards::Outcome;
+
+static QFuture<Outcome> Show(AdType type) {
+  const auto answer = std::make_shared<QPromise<Outcome>>();
+  answer->start();
+  const auto tell = [&answer](Outcome outcome) {
+    return [answer, outcome] {
+      answer->addResult(outcome);
+      answer->finish();
     };
   };
-  ServiceLocator::Find<AdManager>()->ShowAd(
-      type, [=] { Launch("an advert's reward", self->FinishClaim(claim, done)); }, end(Outcome::NoAdvert),
-      end(Outcome::ClosedEarly));
+  ServiceLocator::Find<AdManager>()->ShowAd(type, tell(Outcome::Rewarded), tell(Outcome::NoAdvert),
+                                            tell(Outcome::ClosedEarly));
+  return answer->future();
 }
 
-QCoro::Task<> AdvertRewards::FinishClaim(Claim claim, Done done) {
+// A reset of the services ends an advert without an answer.
+QCoro::Task<Outcome> AdvertRewards::Watch(AdType type, Claim claim) {
   const auto self = shared_from_this();
-  bool isRewarded = false;
-  {
-    const auto end = qScopeGuard([this] { isWatching = false; });
-    isRewarded = co_await (this->*claim)();
-  }
-  done(isRewarded ? Outcome::Rewarded : Outcome::Refused);
+  isWatching = true;
+  const auto end = qScopeGuard([this] { isWatching = false; });
+  QFuture<Outcome> shown = Show(type);
+  co_await qCoro(shown).waitForFinished();
+  const Outcome outcome = shown.resultCount() > 0 ? shown.result() : Outcome::ClosedEarly;
+  if (outcome != Outcome::Rewarded) co_return outcome;
+  const bool isRewarded = co_await (this->*claim)();
+  co_return isRewarded ? Outcome::Rewarded : Outcome::Refused;
 }
 
 static bool IsGemTaken() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <QCoro/QCoroTask>
-#include <functional>
 
 #include "platform/ServiceLocator.h"
 
@@ -11,11 +10,10 @@ enum class AdType;
 class AdvertRewards : public IService, public std::enable_shared_from_this<AdvertRewards> {
  public:
   enum class Outcome { Rewarded, Refused, ClosedEarly, NoAdvert };
-  using Done = std::function<void(Outcome)>;
 
-  // Shows an advert, then claims. While one runs, another press does nothing.
-  void WatchForGem(Done done);
-  void WatchForDailyCoins(Done done);
+  // Shows an advert, then claims. One runs at a time.
+  QCoro::Task<Outcome> WatchForGem();
+  QCoro::Task<Outcome> WatchForDailyCoins();
   bool IsWatching() const { return isWatching; }
 
   // The claims alone, for stores without adverts. Whoever gets nothing is told why.
@@ -24,8 +22,7 @@ class AdvertRewards : public IService, public std::enable_shared_from_this<Adver
 
  private:
   using Claim = QCoro::Task<bool> (AdvertRewards::*)();
-  void Watch(AdType type, Claim claim, Done done);
-  QCoro::Task<> FinishClaim(Claim claim, Done done);
+  QCoro::Task<Outcome> Watch(AdType type, Claim claim);
 
   bool isWatching = false;
 };

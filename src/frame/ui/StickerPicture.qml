@@ -1,7 +1,7 @@
 import QtQuick
 import Ludo
 
-// A sticker. Those of a lively pack rock as long as they are shown.
+// A sticker. Those of a lively pack rock now and then.
 Picture {
     id: root
 
@@ -11,7 +11,7 @@ Picture {
     SequentialAnimation {
         id: rocking
 
-        loops: 5
+        loops: 3
         onFinished: root.rotation = 0
         NumberAnimation { target: root; property: "rotation"; to: 9; duration: 260; easing.type: Easing.InOutSine }
         NumberAnimation { target: root; property: "rotation"; to: -9; duration: 260; easing.type: Easing.InOutSine }

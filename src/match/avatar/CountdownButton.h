@@ -16,15 +16,19 @@ class CountdownButton : public QObject {
   VIEW(bool, active){false};
   VIEW(double, remaining){1};  // the share of its time that is left
 
+  static constexpr double stepTime = 0.04;  // as smooth as a film, and half the frames
+
   void StartCountdown(double seconds, std::function<void()> onFinish) {
     StopCountdown();
     active = true;
-    Clock().Tween(
-        this, seconds, QEasingCurve::Linear, [this](double passed) { remaining = 1 - passed; },
-        [this, onFinish = std::move(onFinish)] {
-          StopCountdown();
-          if (onFinish) onFinish();
-        });
+    const auto step = [this, seconds, end = Clock().Now() + seconds] {
+      remaining = std::max(0.0, (end - Clock().Now()) / seconds);
+    };
+    Clock().Every(this, stepTime, stepTime, step);
+    Clock().Delay(this, seconds, [this, onFinish = std::move(onFinish)] {
+      StopCountdown();
+      if (onFinish) onFinish();
+    });
   }
 
   // Tells nobody.

@@ -76,11 +76,11 @@ Item {
         anchors.fill: parent
         GiftChooser { reactions: root.reactions; players: root.players }
     }
-    Loader {
-        asynchronous: true
-        active: root.social.buttonChatpack
+    Seldom {
+        shown: root.social.chatPacks.size.scale > 0
         anchors.fill: parent
-        sourceComponent: PackSheet {
+
+        PackSheet {
             packs: root.social.chatPacks
             columns: 3
             item: Enamel {
@@ -109,10 +109,9 @@ Item {
             }
         }
     }
-    Loader {
-        asynchronous: true
-        active: root.social.buttonSticker
+    Seldom {
+        shown: root.social.stickerPacksManager.size.scale > 0
         anchors.fill: parent
-        sourceComponent: StickerSheet { packs: root.social.stickerPacksManager }
+        StickerSheet { packs: root.social.stickerPacksManager }
     }
 }

@@ -10,7 +10,7 @@ Item {
     width: 120
     height: 128
 
-    VoiceRings { sounds: root.voice.isVoiceEnable; anchors.centerIn: parent }
+    Seldom { shown: root.voice.isVoiceEnable; anchors.centerIn: parent; VoiceRings {} }
     Enamel {
         anchors.fill: parent
         paint: root.voice.isVoiceEnable ? "turquoise" : root.voice.isJoined ? "night" : "steel"

@@ -5,9 +5,6 @@ import Ludo
 Rectangle {
     id: root
 
-    property bool sounds: false
-
-    visible: sounds
     width: 152
     height: width
     radius: width / 2

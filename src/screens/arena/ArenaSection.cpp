@@ -43,7 +43,7 @@ void ArenaSection::Close() {
   isMaintenance = false;
   picker.Leave();
   watch.reset();
-  EndEntry();
+  entries.Begin();  // whoever was on his way has given it up
 }
 
 void ArenaSection::BackButtonClick() {
@@ -63,21 +63,12 @@ void ArenaSection::SelectVoiceChatMode(bool isVoiceChatEnabled) {
 
 // The way into a match
 
-void ArenaSection::EndEntry() {
-  entry.reset();
-  loading = false;
-}
-
-// Whoever goes back meanwhile has given it up.
 QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
   Texts()->OnboardingActionHappened(OnboardingState::ArenaTap);
-  loading = true;
-  entry = std::make_unique<QObject>();
-  const QPointer going(entry.get());
+  const Load load = entries.Begin();
   const ConnectCompleteStatus status = co_await ServiceLocator::Find<NakamaConnection>()->ConnectPlayer();
-  if (!going) co_return;
+  if (!load) co_return;
   if (status != ConnectCompleteStatus::OK) {
-    EndEntry();
     Analytics()->GameAnalyticsDesign("Nakama", "ConnectCompleteStatus", EnumName(status));
     if (status != ConnectCompleteStatus::AccountBanned) Coordinator().ShowError(ErrorOf(status), true);
     co_return;
@@ -85,9 +76,8 @@ QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
   const ArenaItemData arena = Configuration()->ArenaAt(playerNumber, index);
   GlobalVariables::SetCurrentArenaIndex(index);
   AudioManager::Instance().Play("BUTTON");
-  const ArenaAdmission::Answer answer = co_await ArenaAdmission::Ask(arena.id, going);
-  if (!going) co_return;
-  EndEntry();
+  const ArenaAdmission::Answer answer = co_await ArenaAdmission::Ask(arena.id, watch.get());
+  if (!load) co_return;
   if (answer == ArenaAdmission::Answer::Granted) Enter(playerNumber, arena);
   if (answer == ArenaAdmission::Answer::TooFewCoins && IsAtHome()) OpenShopTab();
 }

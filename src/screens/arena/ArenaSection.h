@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "frame/Load.h"
 #include "screens/arena/ArenaScrollCtrl.h"
 
 // The part of the home screen that leads into an online match: the arenas of the chosen mode, and the way in.
@@ -28,9 +29,8 @@ class ArenaSection : public QObject {
  private:
   QCoro::Task<> FindMatchButton(int playerNumber, int index);
   void Enter(int playerNumber, const ArenaItemData& arena);
-  void EndEntry();
 
   PermissionCtrl permissionCtrl;
   std::unique_ptr<QObject> watch;  // of the arenas' maintenance, while they are shown
-  std::unique_ptr<QObject> entry;  // while the player is on the way into a match
+  Loads entries{loading};          // the ways into a match
 };

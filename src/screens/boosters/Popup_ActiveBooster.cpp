@@ -1,7 +1,6 @@
 #include "screens/boosters/Popup_ActiveBooster.h"
 
 #include "model/AccountManager.h"
-#include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
 static QString TitleOf(BoosterType type) {
@@ -22,9 +21,4 @@ void Popup_ActiveBooster::Setup(BoosterType boosterType) {
   const auto account = Account();
   const Booster* held = account->ActiveBoosters.Find(boosterType);
   booster.Setup(held ? *held : unknown);
-}
-
-void Popup_ActiveBooster::Close() {
-  AudioManager::Instance().Play("BUTTON");
-  TakeAway();
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "frame/Popup.h"
+#include "frame/ClickPopup.h"
 #include "screens/boosters/BoostersItemPresenter.h"
 
 // A booster that runs, and what it does.
-class Popup_ActiveBooster : public Popup {
+class Popup_ActiveBooster : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -14,5 +14,4 @@ class Popup_ActiveBooster : public Popup {
   VIEW_OBJECT(BoostersItemPresenter, booster);
 
   void Setup(BoosterType boosterType);
-  void Close() override;
 };

@@ -2,12 +2,12 @@
 
 #include <QCoro/QCoroTask>
 
+#include "frame/ClickPopup.h"
 #include "frame/Load.h"
-#include "frame/Popup.h"
 #include "screens/boosters/BoostersItemPresenter.h"
 
-// Boosters on offer: the longer, the finer the hourglass.
-class Popup_BoosterPurchasable : public Popup {
+// Sells boosters for a time.
+class Popup_BoosterPurchasable : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("opened by the coordinator")
@@ -18,7 +18,6 @@ class Popup_BoosterPurchasable : public Popup {
 
   void Setup();
   Q_INVOKABLE void OnClickInfoButton();
-  void Close() override;
 
  private:
   QCoro::Task<> Purchase(Booster booster);

@@ -6,7 +6,7 @@
 #include "screens/clan/GroupChatSection.h"
 #include "screens/clan/settings/PlayerHasNoGroupSection.h"
 
-// The clan's tab: its chat; or clans to choose from; or, for a beginner, a gate that is still shut.
+// The clan's tab: its chat; or clans to choose from; or, for a beginner, the level that he needs.
 class GroupPage : public Page {
   Q_OBJECT
   QML_ELEMENT

@@ -32,7 +32,7 @@ void CosmeticItem::Setup(const PackageData& package, CosmeticAssetState state) {
   coinIcon = package.currency == PackageCurrency::Coin;
   priceText = AmountText(package.price);
   ShowCosmetic(type, package.index);
-  loading = false;
+  ready = true;
   Qt::endPropertyUpdateGroup();
 }
 
@@ -53,7 +53,7 @@ void CosmeticItem::Open(auto... refreshes) {
 }
 
 void CosmeticItem::OpenShopItem() {
-  if (loading) return;
+  if (!ready) return;
   AudioManager::Instance().Play("BUTTON");
   const std::function<void()> putOn = [self = QPointer(this)] {
     if (self) self->refresh();

@@ -16,7 +16,7 @@ class CosmeticItem : public ItemLook {
   Q_ENUM(CosmeticAssetState)
   using Action = std::function<void()>;
 
-  VIEW(bool, loading){true};  // until it can be shown
+  VIEW(bool, ready){false};  // what can't be sold isn't shown
   VIEW(int, cosmeticState){Locked};
   VIEW(int, rarity){0};
   VIEW(QString, rarityName);

@@ -22,26 +22,24 @@ void CosmeticPage::DependencyCheck() {
           .arg(kind.Catalogue().Size())
           .arg(cards.size())
           .arg(requestedPackages));
-  if (!kind.Catalogue().IsEmpty()) return ShowItems();
-  if (!requestedPackages)
+  if (!kind.Catalogue().IsEmpty())
+    ShowItems();
+  else if (!requestedPackages && !loading)
     Launch("a catalogue of cosmetics", DependencyGet());
-  else if (!loading)
-    Log(QStringLiteral("No %1 package found after MW response. Stop loading.").arg(kind.word));
 }
 
 QCoro::Task<> CosmeticPage::DependencyGet() {
   Log(QStringLiteral("Requesting %1 packages from MW.").arg(kind.word));
-  const QPointer self(this);
-  requestedPackages = true;
-  loading = true;
+  const Load load = loads.Begin();
   const bool isFetched = co_await DependencyHandler::GetPackages(kind.type);
-  if (!self) co_return;
-  loading = false;
+  if (!load) co_return;
   requestedPackages = isFetched;
-  if (isFetched)
-    DependencyCheck();
-  else
+  if (!isFetched)
     Log("Configure failed.");
+  else if (kind.Catalogue().IsEmpty())
+    Log(QStringLiteral("No %1 package found after MW response. Stop loading.").arg(kind.word));
+  else
+    ShowItems();
 }
 
 // What comes with offers only is shown to those who have it.

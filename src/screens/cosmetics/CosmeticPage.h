@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "frame/Load.h"
 #include "frame/look/CosmeticKinds.h"
 #include "platform/Rows.h"
 #include "screens/cosmetics/CosmeticItem.h"
@@ -42,4 +43,5 @@ class CosmeticPage : public QObject {
   OrderedMap<int, CosmeticItem*> cardOf;  // by the cosmetic's index
   bool requestedPackages = false;         // and the answer didn't fail
   bool gettingDefault = false;
+  Loads loads{loading};
 };

@@ -11,15 +11,13 @@ class InventoryPage : public Page {
   QML_UNCREATABLE("part of the home screen")
 
  public:
-  enum Shelf { DiceShelf, PieceShelf, BoardShelf, StickerShelf, ChatShelf };
-
-  VIEW_OBJECT(TabManager, tabManager){TabType::EmbededTab, DiceShelf};
+  VIEW_OBJECT(TabManager, tabManager){TabType::EmbededTab, 0};
   VIEW_ROWS(CosmeticPage, pages);  // one a shelf
 
   InventoryPage();
 
   void OnShown() override;
-  void InnerTabSwitch(int shelf) { tabManager.SwitchTabs(shelf); }
+  void OpenShelf(PackageType kind);
 
  private:
   void OnTabSwitch(int shelf);

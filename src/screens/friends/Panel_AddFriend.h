@@ -4,7 +4,7 @@
 #include "platform/Rows.h"
 #include "screens/friends/FriendItemPresenter.h"
 
-// A friend is found by his number, or among those whom the player met in games.
+// Finds a friend by his number, or among those whom the player met in games.
 class Panel_AddFriend : public Panel {
   Q_OBJECT
   QML_ELEMENT

@@ -13,6 +13,16 @@ static Panel_Main* GoHome() {
   return TopHome();
 }
 
+void OpenShelf(PackageType kind) {
+  if (auto* home = GoHome()) home->OpenInventory(kind);
+}
+
+void RebuildHome() {
+  Coordinator().CloseAllPanels();
+  Coordinator().OpenHome();
+  if (auto* home = TopHome()) Launch("the news", home->RenewNews());
+}
+
 bool IsAtHome() {
   return TopHome();
 }

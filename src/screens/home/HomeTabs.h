@@ -2,11 +2,16 @@
 
 #include "model/CurrencyType.h"
 
+enum class PackageType;
+
 // The ways from any screen to home's tabs and arenas. Home takes the place of whatever panel is on top.
 void OpenShopTab();
 void OpenShopFor(CurrencyType missing);  // and says why
 void OpenFriendsTab();
 void OpenArenas(int players);
+void OpenShelf(PackageType kind);  // of the player's things
+
+void RebuildHome();  // in another language, with the news in it
 
 bool IsAtHome();  // home is the top panel
 

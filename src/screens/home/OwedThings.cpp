@@ -1,5 +1,6 @@
 #include "screens/home/OwedThings.h"
 
+#include "frame/purchases/Purchases.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "model/Owed.h"
@@ -36,6 +37,7 @@ static QCoro::Task<> ClaimSpecialOffer() {
 }
 
 QCoro::Task<> SettleOwed() {
+  Launch("late purchases", ServiceLocator::Find<Purchases>()->DeliverLate());
   co_await Launch("the special offer's claim", ClaimSpecialOffer());
   co_await Launch("the linked phone's reward", Popup_PhoneNumberLink::ClaimOwedGift());
   ClanCharge::SettleFoundedClan();

@@ -62,6 +62,7 @@ void Panel_Main::Setup() {
       check->Resolve();
   OpenOnboardingPopups();
   Events()->ReceivedNotification.Add(this, [this] { RingSoon(); });
+  Events()->ProfileChanged.Add(this, [this] { ShowName(); });
   Events()->WalletUpdated.Add(this, [this](const Wallet& wallet) {
     onUpdateWallet(wallet);
     ShowLevel();
@@ -109,7 +110,7 @@ void Panel_Main::OpenOnboardingPopups() {
 
 void Panel_Main::ShowHeader() {
   const auto account = Account();
-  UpdateProfileName(account->userModel->profileName);
+  ShowName();
   ShowCosmetics();
   onUpdateWallet(*account->wallet);
   ShowLevel();
@@ -286,8 +287,8 @@ void Panel_Main::ShowCosmetics() {
   });
 }
 
-void Panel_Main::UpdateProfileName(const QString& newName) {
-  profileName = Texts()->GetCensorizedString(newName);
+void Panel_Main::ShowName() {
+  profileName = Texts()->GetCensorizedString(Account()->userModel->profileName);
 }
 
 void Panel_Main::onUpdateWallet(const Wallet& wallet) {
@@ -328,22 +329,10 @@ void Panel_Main::OpenGroupPageButtonClick_WithoutBack() {
   tabManager.SwitchTabs(ClanTab);
 }
 
-void Panel_Main::OpenInventory(int shelf) {
+void Panel_Main::OpenInventory(PackageType kind) {
   arenas.Close();
   tabManager.SwitchTabs(InventoryTab);
-  qobject_cast<InventoryPage*>(PageOf(InventoryTab))->InnerTabSwitch(shelf);
-}
-
-void Panel_Main::OpenInventoryButtonClick_Dice() {
-  OpenInventory(InventoryPage::DiceShelf);
-}
-
-void Panel_Main::OpenInventoryButtonClick_Piece() {
-  OpenInventory(InventoryPage::PieceShelf);
-}
-
-void Panel_Main::OpenInventoryButtonClick_Board() {
-  OpenInventory(InventoryPage::BoardShelf);
+  qobject_cast<InventoryPage*>(PageOf(InventoryTab))->OpenShelf(kind);
 }
 
 Page* Panel_Main::PageOf(int tab) {

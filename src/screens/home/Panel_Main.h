@@ -69,7 +69,6 @@ class Panel_Main : public Panel {
   void Setup();
   void SetupOffline();
 
-  void UpdateProfileName(const QString& newName);
   void onUpdateWallet(const Wallet& wallet);
   QCoro::Task<> RenewNews();  // theirs and a sponsor's, after a change of language
   QCoro::Task<> CheckForAnyNotSeenNotification();
@@ -80,9 +79,7 @@ class Panel_Main : public Panel {
   Q_INVOKABLE void OpenShopButtonClick();
   void OpenShopButtonClick_WithoutBack();
   void OpenGroupPageButtonClick_WithoutBack();
-  void OpenInventoryButtonClick_Dice();
-  void OpenInventoryButtonClick_Piece();
-  void OpenInventoryButtonClick_Board();
+  void OpenInventory(PackageType kind);
 
   Q_INVOKABLE void OnClickSettingButton();
   Q_INVOKABLE void OnNotificationButtonClick();
@@ -96,6 +93,7 @@ class Panel_Main : public Panel {
  private:
   void OpenOnboardingPopups();
   void ShowHeader();
+  void ShowName();
   void ShowLevel();
   void ShowLook();
   void FakeOfflineData();
@@ -107,8 +105,7 @@ class Panel_Main : public Panel {
   void RingSoon();
   void ShowPage(int earlierTab, int tab);
   Page* PageOf(int tab);  // home has none
-  void OpenInventory(int shelf);
-  bool RequireOnline();  // else says that only the online game has it
+  bool RequireOnline();   // else says that only the online game has it
 
   Unasked unasked;
   bool didWork = false;  // the session data was renewed

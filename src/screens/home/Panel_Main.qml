@@ -304,7 +304,7 @@ Item {
                 width: 208
                 height: 208
                 anchors { centerIn: parent; verticalCenterOffset: -24 }
-                Moments { running: root.screen.group.glows; every: 12000; onCome: glow.start() }
+                Moments { running: root.screen.group.glows; onCome: glow.start() }
                 SequentialAnimation {
                     id: glow
 

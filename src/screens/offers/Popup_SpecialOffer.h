@@ -4,6 +4,7 @@
 
 #include "frame/AloudPopup.h"
 #include "frame/Countdown.h"
+#include "frame/Load.h"
 #include "platform/Rows.h"
 #include "screens/offers/SpecialOfferItemPresenter.h"
 
@@ -44,4 +45,5 @@ class Popup_SpecialOffer : public AloudPopup {
   SpecialOfferData mSpecialOfferData;
   QPointer<SpecialOfferButton> button;
   Countdown countdown{timerText};
+  Loads purchase{loading};
 };

@@ -92,15 +92,10 @@ void Popup_PartyInvitation::SetupGroupBoosterUi() {
 // The friends: who is free stands on top
 
 QCoro::Task<> Popup_PartyInvitation::InitItems() {
-  const QPointer self(this);
+  const Load load = loads.Begin();
   const auto friendList = ServiceLocator::Find<Friends>();
-  if (!friendList->areFriendsKnown) {
-    loading = true;
-    co_await Launch("who is a friend", friendList->FollowAllFriends());
-    if (!self) co_return;
-    loading = false;
-  }
-  FriendDictionaryRecivedChange(friendList->mutualFriendsDictionary.Keys());
+  if (!friendList->areFriendsKnown) co_await Launch("who is a friend", friendList->FollowAllFriends());
+  if (load) FriendDictionaryRecivedChange(friendList->mutualFriendsDictionary.Keys());
 }
 
 PartyInviteItemPresenter* Popup_PartyInvitation::ItemOf(const QString& username) const {

@@ -4,6 +4,7 @@
 #include <QVariantList>
 
 #include "frame/AloudPopup.h"
+#include "frame/Load.h"
 #include "platform/Rows.h"
 #include "screens/party/PartyInviteItemPresenter.h"
 
@@ -44,4 +45,5 @@ class Popup_PartyInvitation : public AloudPopup {
   PartyInviteItemPresenter* ItemOf(const QString& username) const;
 
   QPointer<Panel_Party> lobby;
+  Loads loads{loading};
 };

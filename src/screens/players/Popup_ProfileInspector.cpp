@@ -34,7 +34,7 @@ void Popup_ProfileInspector::Setup(const QString& id, bool isPublic, int counter
 QCoro::Task<> Popup_ProfileInspector::ShowOrClose(QCoro::Task<> card) {
   const QPointer self(this);
   co_await Launch("a player's card", std::move(card));
-  if (self && loading) Close();
+  if (self && !ready) Close();
 }
 
 QCoro::Task<> Popup_ProfileInspector::GetPlayerProfile() {
@@ -88,7 +88,7 @@ QCoro::Task<> Popup_ProfileInspector::SetupGroup(QString user) {
   if (!memberships.isEmpty()) membership = memberships.first();
   clan.Show(membership);
   OfferRoleActions(membership);
-  loading = false;
+  ready = true;
 }
 
 // In a clan that both are in, its leader acts on everybody else, and assistants on plain members.

@@ -16,7 +16,7 @@ class Popup_ProfileInspector : public AloudPopup {
   VIEW_OBJECT(UserDataProfileUI, profileUI);
   VIEW_OBJECT(UserDataInformationUI, informationUI);
   VIEW_OBJECT(ClanBox, clan);
-  VIEW(bool, loading){true};  // what can't be shown whole isn't shown
+  VIEW(bool, ready){false};  // what can't be shown whole isn't shown
   VIEW(bool, reportSection){false};
   VIEW(bool, promoteActionButton){false};
   VIEW(bool, demoteActionButton){false};

@@ -57,11 +57,11 @@ PopupLayer {
         anchors { centerIn: parent; verticalCenterOffset: 8 }
         onClosed: root.screen.Close()
 
-        Waiting { visible: root.screen.loading }
+        Waiting { visible: !root.screen.ready }
         Column {
             id: card
 
-            enabled: !root.screen.loading
+            enabled: root.screen.ready
             opacity: enabled ? 1 : 0
             width: parent.width
             spacing: 20 + Math.min(20, (root.height - 1920) / 12)

@@ -14,9 +14,9 @@ void Popup_Report::Setup(const QString& reported) {
 }
 
 void Popup_Report::SendButtonClicked() {
-  if (loading) return;
+  if (sent) return;
   AudioManager::Instance().Play("BUTTON");
-  loading = true;
+  sent = true;
   Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("report_other_player"));
   const auto& clan = ServiceLocator::Find<OwnClan>()->group;
   Analytics()->GameAnalyticsDesign("Report", id, clan ? clan->Name : QString());

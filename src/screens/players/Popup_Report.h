@@ -9,7 +9,7 @@ class Popup_Report : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  VIEW(bool, loading){false};  // on its way
+  VIEW(bool, sent){false};
 
   void Setup(const QString& id);
   Q_INVOKABLE void SendButtonClicked();

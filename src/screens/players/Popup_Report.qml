@@ -12,7 +12,7 @@ QuestionPopup {
     question: Theme.words("report_question")
     leaveText: Theme.words("send_report")
     picture: Theme.picture("flag")
-    busy: root.screen.loading
+    busy: root.screen.sent
     onLeave: root.screen.SendButtonClicked()
     onStay: root.screen.Close()
 }

@@ -7,7 +7,7 @@
 #include "realtime/UserRecords.h"
 #include "realtime/social/ClanDirectory.h"
 #include "realtime/social/OwnClan.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/rewards/path/Popup_Progression.h"
 #include "services/audio/AudioManager.h"
 
@@ -50,22 +50,23 @@ void Panel_Profile::OpenProgression() {
   Coordinator().OpenPopup<Popup_Progression>(true)->Setup();
 }
 
-void Panel_Profile::CloseActionCallback(const std::function<void(Panel_Main&)>& panelMainAction) {
+void Panel_Profile::Close() {
   AudioManager::Instance().Play("BUTTON");
   Coordinator().CloseAllPopup();
   Coordinator().OpenHome();  // in place of this
-  auto* home = Coordinator().PanelAtDepth<Panel_Main>(1);
-  if (panelMainAction && home) panelMainAction(*home);
 }
 
 void Panel_Profile::ChangeBoard() {
-  CloseActionCallback([](Panel_Main& home) { home.OpenInventoryButtonClick_Board(); });
+  Close();
+  OpenShelf(PackageType::Board);
 }
 
 void Panel_Profile::ChangeDice() {
-  CloseActionCallback([](Panel_Main& home) { home.OpenInventoryButtonClick_Dice(); });
+  Close();
+  OpenShelf(PackageType::Dice);
 }
 
 void Panel_Profile::ChangePieces() {
-  CloseActionCallback([](Panel_Main& home) { home.OpenInventoryButtonClick_Piece(); });
+  Close();
+  OpenShelf(PackageType::Piece);
 }

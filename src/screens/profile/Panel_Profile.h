@@ -5,8 +5,6 @@
 #include "screens/profile/UserDataInformationUI.h"
 #include "screens/profile/UserDataProfileUI.h"
 
-class Panel_Main;
-
 // The player's own profile: who he is, how far he has come, what he plays with.
 class Panel_Profile : public Panel {
   Q_OBJECT
@@ -21,10 +19,8 @@ class Panel_Profile : public Panel {
   VIEW(bool, progressionReady){false};  // a chest waits on the level path
 
   void Setup(bool openPhoneNumberLinkPopup);
-  void Close() override { CloseActionCallback({}); }
+  void Close() override;
   void OnEscapeButton() override { Close(); }
-  // Goes home, and on from there.
-  void CloseActionCallback(const std::function<void(Panel_Main&)>& panelMainAction);
 
   Q_INVOKABLE void OpenProgression();
   Q_INVOKABLE void OpenGroupInspect() { clan.OpenGroupInspect(true, 0); }

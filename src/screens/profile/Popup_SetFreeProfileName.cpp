@@ -4,7 +4,6 @@
 #include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
-#include "screens/home/Panel_Main.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/UtilityService.h"
 
@@ -53,7 +52,6 @@ QCoro::Task<> Popup_SetFreeProfileName::Send(QString name) {
     Profile()->ProcessAuthenticateResponse(*answer.record, true);
     Account()->SetProfileNameGiven(true);
     Texts()->OnboardingActionHappened(OnboardingState::PassedInputProfileNameShown);
-    if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) home->UpdateProfileName(name);
   } else {
     GlobalLogger::Log(QStringLiteral("The name was refused: %1").arg(answer.status));
   }

@@ -4,7 +4,7 @@
 
 #include "frame/AloudPopup.h"
 
-// The first thing a new player is asked: his name.
+// Asks a new player for his name.
 class Popup_SetFreeProfileName : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -15,7 +15,7 @@
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/account/Popup_MopselTOS.h"
 #include "screens/account/Popup_TOS.h"
-#include "screens/home/Panel_Main.h"
+#include "screens/home/HomeTabs.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localization.h"
 
@@ -95,9 +95,7 @@ void Popup_Setting::LanguageChange(int option) {
   language = option;
   Configuration()->SetSelectedLanguage(option);
   Localization::Instance().Select(option);
-  Coordinator().CloseAllPanels();
-  Coordinator().OpenHome();
-  if (auto* home = Coordinator().PanelAtDepth<Panel_Main>(1)) Launch("the news", home->RenewNews());
+  RebuildHome();
 }
 
 // Offline nobody is signed in whose account could be linked. Another account may be the way back.

@@ -4,7 +4,7 @@
 #include "frame/ui/RewardItem.h"
 #include "platform/Rows.h"
 
-// What was bought arrives, one thing after another; then it is opened.
+// Shows what was bought, one thing after another; then it is opened.
 class Popup_PurchaseVerified : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -73,8 +73,7 @@ QCoro::Task<> BasePopupShopCosmeticItem::Buy() {
   const CosmeticKindOf& own = kind;
   const QString name = nameEn;
   const PurchaseLog log(own.type, item);
-  isBusy = true;
-  loadingGO = true;
+  const Load request = requests.Begin(), wait = waits.Begin();
   log.Started();
   const Settled bought = co_await BuyCosmetic(own, item);
   if (!bought) {
@@ -86,15 +85,11 @@ QCoro::Task<> BasePopupShopCosmeticItem::Buy() {
   if (!bought.isShared) ReportPurchase(own, item, name);
   log.Refreshed(own.IsOwned(item.index));
   if (succeeded) succeeded();
-  if (!self) co_return;
-  loadingGO = false;
-  Close();
+  if (self) Close();
 }
 
 // More coins help only whom the server has told so.
 void BasePopupShopCosmeticItem::NotBought(const Settled& end) {
-  isBusy = false;
-  loadingGO = false;
   if (end.ending == Ending::Unknown || end.IsUntimely())
     Coordinator().ShowNotice(WhyNotBought(end));
   else if (failureAction)
@@ -136,8 +131,8 @@ QCoro::Task<> BasePopupShopCosmeticItem::Equip() {
   const Refresh refresh = refreshInventoryAction;
   const CosmeticKindOf& own = kind;
   const QString name = nameEn;
-  isBusy = true;
-  loadingGO = IsWaitedFor(own.type);
+  const Load request = requests.Begin();
+  const Load wait = IsWaitedFor(own.type) ? waits.Begin() : request;
   const auto profile = co_await Ask(EquipRequest(own.type, packageData));
   if (profile) {
     Profile()->ProcessAuthenticateResponse(*profile.record, true);
@@ -146,8 +141,6 @@ QCoro::Task<> BasePopupShopCosmeticItem::Equip() {
     if (refresh) refresh(own.type);
   }
   if (!self) co_return;
-  isBusy = false;
-  loadingGO = false;
   if (profile)
     Close();
   else

@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "frame/AloudPopup.h"
+#include "frame/Load.h"
 #include "frame/look/CosmeticKinds.h"
 
 struct BaseCosmeticAsset;
@@ -22,7 +23,8 @@ class BasePopupShopCosmeticItem : public AloudPopup {
 
   VIEW(QString, titleText);
   VIEW(int, rarity){0};
-  VIEW(bool, loadingGO){false};
+  VIEW(bool, isBusy){false};     // a purchase or a change is on its way: another tap does nothing
+  VIEW(bool, loadingGO){false};  // and is seen to be
   VIEW(bool, buyButton){false};
   VIEW(QString, priceText);
   VIEW(bool, coinIcon){false};  // beside the price; else a gem
@@ -63,5 +65,5 @@ class BasePopupShopCosmeticItem : public AloudPopup {
   QString nameEn;  // for analytics
   Action succeededAction, failureAction;
   Refresh refreshInventoryAction;
-  bool isBusy = false;  // a purchase or a change is on its way: another tap does nothing
+  Loads requests{isBusy}, waits{loadingGO};
 };

@@ -120,7 +120,7 @@ TEST_F(Collections, APackageThatCannotBeSoldOpensNothing) {
     CosmeticItem item(PackageType::Dice, [] {});
     item.Setup(package, CosmeticItem::Locked);
     item.OpenShopItem();
-    EXPECT_TRUE(item.loading);
+    EXPECT_FALSE(item.ready);
     EXPECT_EQ(OpenPopups(), "");
   }
 }
@@ -140,12 +140,12 @@ TEST_F(Collections, ARefusedPurchaseLeadsToTheShop) {
 TEST_F(Collections, ComingBackToTheInventoryRefreshesTheDiceAndTheShelfInSight) {
   InventoryPage inventory;
   for (const PackageType type : {PackageType::Dice, PackageType::Piece, PackageType::Board}) Offer(type, 1);
-  inventory.InnerTabSwitch(InventoryPage::BoardShelf);
+  inventory.OpenShelf(PackageType::Board);
   inventory.OnShown();
   const auto count = [&](int shelf) { return inventory.pages.at(shelf)->cards.size(); };
-  EXPECT_EQ(count(InventoryPage::DiceShelf), 1);
-  EXPECT_EQ(count(InventoryPage::PieceShelf), 0);
-  EXPECT_EQ(count(InventoryPage::BoardShelf), 1);
+  EXPECT_EQ(count(0), 1) << "dice";
+  EXPECT_EQ(count(1), 0) << "pieces";
+  EXPECT_EQ(count(2), 1) << "boards";
 }
 
 TEST_F(Collections, ANameHasUpToFifteenCharacters) {

@@ -32,7 +32,7 @@ static Screen* OpenInventory() {
   auto* inventory = qobject_cast<InventoryPage*>(home->pages.at(2));
   inventory->shown = true;
   for (int shelf = 0; shelf < inventory->pages.size(); ++shelf)
-    Clock().Delay(inventory, 0.05 * shelf, [=] { inventory->InnerTabSwitch(shelf); });
+    Clock().Delay(inventory, 0.05 * shelf, [=] { inventory->tabManager.SwitchTabs(shelf); });
   return home;
 }
 
@@ -154,7 +154,7 @@ TEST_F(CosmeticsTest, ANameThatWasNotSentCanBeSentAgain) {
 // Bought once, whatever the taps; then put on in place of the other. Without coins the shop opens.
 TEST_F(CosmeticsTest, AnItemGoesFromTheShelfIntoUse) {
   auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
-  home->OpenInventoryButtonClick_Dice();
+  home->OpenInventory(PackageType::Dice);
   const CosmeticPage& dice = *qobject_cast<InventoryPage*>(home->pages.at(2))->pages.at(0);
   ASSERT_TRUE(Until([&] { return dice.cards.size() > 2; }));
   const auto open = [&](int card) {

@@ -23,7 +23,7 @@ struct PlayersTest : OnlineFixture {
   }
   Popup_ProfileInspector* Look(int number, bool publicProfile = false) {
     auto* card = Open(QString::number(Other(number).account), publicProfile);
-    EXPECT_TRUE(Until([&] { return !card->loading; }));
+    EXPECT_TRUE(Until([&] { return card->ready.value(); }));
     return card;
   }
   int OpenPopups() { return coordinator.property("popups").value<RowsModel*>()->rowCount(); }
@@ -56,7 +56,7 @@ TEST_F(PlayersTest, ACardTellsWhoSomebodyIs) {
   EXPECT_TRUE(card->reportSection);
   EXPECT_FALSE(Look(3, true)->reportSection) << "on a public card";
   card = Open(Account()->userModel->velmoraNumericId);
-  ASSERT_TRUE(Until([&] { return !card->loading; }));
+  ASSERT_TRUE(Until([&] { return card->ready.value(); }));
   EXPECT_FALSE(card->reportSection) << "on the own card";
   EXPECT_EQ(card->profileUI.friendUIStatus.status, -1);
 }

@@ -64,7 +64,7 @@ TEST_F(AdvertPopup, TheDaysCoinsCanBeTriedForAgain) {
   popup->AdsButton();
   EXPECT_TRUE(popup->loadingObject);
   Watch(2);
-  EXPECT_FALSE(popup->loadingObject) << "closed early";
+  EXPECT_TRUE(Until([&] { return !popup->loadingObject; })) << "closed early";
   server.Disturb(dailyClaim, {.status = 500});
   popup->AdsButton();
   Watch(5);

@@ -19,7 +19,7 @@ class DonatorsItemPresenter : public PlayerView {
   Q_INVOKABLE void OnClick();
 };
 
-// The clan has helped: one after another the re-rolls fly into the player's own.
+// Shows who of the clan has helped: one after another their re-rolls fly into the player's own.
 class Popup_DonationRequestResult : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -7,7 +7,7 @@
 #include "model/GroupMemberStatus.h"
 #include "realtime/client/Records.h"
 
-// Does the player really leave his clan? Its leader takes the whole clan with him.
+// Asks before the player leaves his clan. Its leader takes the whole clan with him.
 class Popup_LeaveGroup : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -8,7 +8,6 @@
 #include "model/AccountManager.h"
 #include "platform/Guarded.h"
 #include "services/analytics/BIManager.h"
-#include "services/audio/AudioManager.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
@@ -59,11 +58,4 @@ QCoro::Task<> Popup_EnterReferralCode::Redeem(Load) {
   const Settled gift = co_await Gifts::Claim("the code of " + number, request, Gifts::HasGained(), read);
   if (self) Finish(gift, "incorrect_referral_id");
   if (gift) co_await Launch("a friend request to the inviter", Befriend(number));
-}
-
-void Popup_EnterReferralCode::Close() {
-  if (!IsOpen()) return;
-  IsCloseCalled = true;
-  AudioManager::Instance().Play("BUTTON");
-  TakeAway();
 }

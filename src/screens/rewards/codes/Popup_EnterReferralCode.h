@@ -4,7 +4,7 @@
 
 #include "screens/rewards/codes/RewardCodePopup.h"
 
-// Who invited the player? His friend's code, which is the friend's number.
+// Takes the code of the friend who invited the player: that friend's number.
 class Popup_EnterReferralCode : public RewardCodePopup {
   Q_OBJECT
   QML_ELEMENT
@@ -13,7 +13,7 @@ class Popup_EnterReferralCode : public RewardCodePopup {
  public:
   VIEW(QString, referralCodeInputText);
 
-  void Close() override;
+  Popup_EnterReferralCode() { isAloud = false; }
 
  protected:
   const char* InputError() const override;

@@ -25,7 +25,8 @@ void Popup_Ad::ShowOffer() {
   const QDateTime next = forGem ? FreeRewards::NextGem() : FreeRewards::NextDailyCoins();
   ready = FreeRewards::IsDue(next);
   if (ready) return countdown.Stop();
-  countdown.Until(next.isValid() ? next : Clock().UtcNow(), [this] { ShowOffer(); });
+  countdown.Until(next.isValid() ? next : Configuration()->GetCurrentServerTimeUtc(),
+                  [this] { ShowOffer(); });
 }
 
 void Popup_Ad::AdsButton() {
@@ -34,7 +35,7 @@ void Popup_Ad::AdsButton() {
   if (forGem)
     Launch("the advert for a gem", PlayAdGemButton());
   else if (ready)
-    PlayAdDailyRewardButton();
+    Launch("the advert for the day's coins", PlayAdDailyRewardButton());
   else
     Close();
 }
@@ -47,32 +48,25 @@ static void SayThatThereIsNone() {
 
 // The server's clock decides. The advert and what it brings go on without this popup.
 QCoro::Task<> Popup_Ad::PlayAdGemButton() {
-  const QPointer self(this);
-  loadingObject = true;
-  QDateTime now = Clock().UtcNow();
-  if (Configuration()->adNakamaTime)
-    now = FreeRewards::OnThisClock(co_await ServiceLocator::Find<AccountStorage>()->GetServerTime());
-  if (!self || !IsOpen()) co_return;
+  const Load load = adverts.Begin();
+  QDateTime now = Configuration()->GetCurrentServerTimeUtc();
+  if (Configuration()->adNakamaTime) now = co_await ServiceLocator::Find<AccountStorage>()->GetServerTime();
+  if (!load || !IsOpen()) co_return;
   const QDateTime next = FreeRewards::NextGem();
   Close();
-  if (next.isValid() && next <= now)
-    ServiceLocator::Find<AdvertRewards>()->WatchForGem([](AdvertRewards::Outcome outcome) {
-      if (outcome == AdvertRewards::Outcome::NoAdvert) SayThatThereIsNone();
-    });
+  if (!next.isValid() || next > now) co_return;
+  const AdvertRewards::Outcome outcome = co_await ServiceLocator::Find<AdvertRewards>()->WatchForGem();
+  if (outcome == AdvertRewards::Outcome::NoAdvert) SayThatThereIsNone();
 }
 
-void Popup_Ad::PlayAdDailyRewardButton() {
-  loadingObject = true;
-  ServiceLocator::Find<AdvertRewards>()->WatchForDailyCoins(
-      [self = QPointer(this)](AdvertRewards::Outcome outcome) {
-        using enum AdvertRewards::Outcome;
-        if (self) {  // after half an advert, or without an answer, he may try again
-          self->loadingObject = false;
-          self->ShowOffer();
-        }
-        if (self && (outcome == Rewarded || outcome == NoAdvert)) self->Close();
-        if (outcome == NoAdvert) SayThatThereIsNone();
-      });
+// After half an advert, or without an answer, he may try again.
+QCoro::Task<> Popup_Ad::PlayAdDailyRewardButton() {
+  using enum AdvertRewards::Outcome;
+  const Load load = adverts.Begin();
+  const AdvertRewards::Outcome outcome = co_await ServiceLocator::Find<AdvertRewards>()->WatchForDailyCoins();
+  if (load) ShowOffer();
+  if (load && (outcome == Rewarded || outcome == NoAdvert)) Close();
+  if (outcome == NoAdvert) SayThatThereIsNone();
 }
 
 void Popup_Ad::OnReleased() {

@@ -5,6 +5,7 @@
 
 #include "frame/ClickPopup.h"
 #include "frame/Countdown.h"
+#include "frame/Load.h"
 
 enum class AdType;
 
@@ -31,8 +32,9 @@ class Popup_Ad : public ClickPopup {
  private:
   void ShowOffer();
   QCoro::Task<> PlayAdGemButton();
-  void PlayAdDailyRewardButton();
+  QCoro::Task<> PlayAdDailyRewardButton();
 
   Countdown countdown{timerText, 3};
   Action onComplete;
+  Loads adverts{loadingObject};
 };

@@ -8,8 +8,8 @@
 #include "model/NakamaRewardRecords.h"
 #include "screens/rewards/daily/DailyLoginRewardPresenter.h"
 
-// Seven niches for seven days, and above them the days played so far with their chests. One button claims
-// both: first the day's reward, then the chest.
+// The rewards for coming back: seven days in a row, and above them the days played so far with their chests.
+// One button claims both: first the day's reward, then the chest.
 class Popup_DailyLoginReward : public AloudPopup {
   Q_OBJECT
   QML_ELEMENT

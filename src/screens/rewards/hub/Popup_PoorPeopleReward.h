@@ -12,8 +12,8 @@
 
 struct SocialChannel;
 
-// Everything that can be had for nothing: three niches that fill with time, and a list of what waits to be
-// found.
+// The hub of free rewards: three that come back with time, and below them a list of those that are given once
+// and of ways to others.
 class Popup_PoorPeopleReward : public Popup {
   Q_OBJECT
   QML_ELEMENT

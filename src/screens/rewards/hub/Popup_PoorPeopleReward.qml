@@ -164,28 +164,31 @@ PopupLayer {
                     maximumLineCount: 2
                 }
             }
-            Rectangle {  // what it brings
+            Seldom {  // what it brings
                 id: price
 
-                visible: gift.rewarding
-                width: Math.max(172, amount.width + 104)
-                height: 84
-                radius: 42
-                color: Theme.nightRaised
-                border { width: Theme.contour; color: Theme.ink }
+                shown: gift.rewarding
                 anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
-                Picture {
-                    source: gift.row.picture
-                    width: 78
-                    height: 78
-                    anchors { left: parent.left; leftMargin: -6; verticalCenter: parent.verticalCenter }
-                }
-                GameText {
-                    id: amount
 
-                    text: gift.row.rewardAmount
-                    font.pixelSize: 32
-                    anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+                Rectangle {
+                    width: Math.max(172, amount.width + 104)
+                    height: 84
+                    radius: 42
+                    color: Theme.nightRaised
+                    border { width: Theme.contour; color: Theme.ink }
+                    Picture {
+                        source: gift.row.picture
+                        width: 78
+                        height: 78
+                        anchors { left: parent.left; leftMargin: -6; verticalCenter: parent.verticalCenter }
+                    }
+                    GameText {
+                        id: amount
+
+                        text: gift.row.rewardAmount
+                        font.pixelSize: 32
+                        anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+                    }
                 }
             }
             Picture {
@@ -241,21 +244,24 @@ PopupLayer {
                     }
                 }
             }
-            Enamel {
-                visible: root.screen.rewardsBanner
-                paint: "ruby"
-                glossy: false
+            Seldom {
+                shown: root.screen.rewardsBanner
                 anchors.fill: pages
 
-                Picture { name: "inlay"; width: 372; height: 165; x: 4; y: 16 }
-                Picture { name: "inlay"; width: 372; height: 165; x: parent.width - width - 4; y: 16; mirror: true }
-                GameText {
-                    title: true
-                    text: Theme.words("every_day_gift")
-                    font.pixelSize: 52
-                    lip: Theme.enamel.ruby[3]
-                    scale: Math.min(1, 680 / width)
-                    anchors.centerIn: parent
+                Enamel {
+                    paint: "ruby"
+                    glossy: false
+
+                    Picture { name: "inlay"; width: 372; height: 165; x: 4; y: 16 }
+                    Picture { name: "inlay"; width: 372; height: 165; x: parent.width - width - 4; y: 16; mirror: true }
+                    GameText {
+                        title: true
+                        text: Theme.words("every_day_gift")
+                        font.pixelSize: 52
+                        lip: Theme.enamel.ruby[3]
+                        scale: Math.min(1, 680 / width)
+                        anchors.centerIn: parent
+                    }
                 }
             }
         }

@@ -4,7 +4,7 @@
 
 #include "frame/ClickPopup.h"
 
-// The new level's badge takes the place of the old one, which steps aside.
+// Shows a new level: its badge takes the place of the old one.
 class Popup_LevelUp : public ClickPopup {
   Q_OBJECT
   QML_ELEMENT

@@ -44,8 +44,9 @@ PopupLayer {
             scale: Math.min(1, 700 / width)
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 340 }
         }
-        Fan { excited: true; x: 60; y: 1126 }
-        Fan { who: "pomegranate"; excited: true; after: 300; x: 660; y: 1126 }
+        Timer { id: joy; running: root.screen.opened; interval: 15000 }
+        Fan { excited: joy.running; x: 60; y: 1126 }
+        Fan { who: "pomegranate"; excited: joy.running; after: 300; x: 660; y: 1126 }
         Sparks { id: sparks; x: 540; y: 740; count: 30; reach: 640; paints: ["gold", "turquoise", "ruby", "lapis"] }
         Repeater {  // the effect in the new badge's own picture
             model: 7
@@ -61,7 +62,7 @@ PopupLayer {
                 x: 498
                 SequentialAnimation {
                     running: root.screen.opened
-                    loops: Animation.Infinite
+                    loops: 4
                     PauseAnimation { duration: 1100 + spark.index * 260 }
                     ParallelAnimation {
                         NumberAnimation {

@@ -10,8 +10,8 @@
 
 struct RewardEntry;
 
-// The level path winds up the screen; whatever a level brings stands in niches beside it. Below waits the
-// chest of the first level whose chest the player hasn't opened yet.
+// The level path: what each level brings, and the chest of the first level whose chest the player hasn't
+// opened yet.
 class Popup_Progression : public Popup {
   Q_OBJECT
   QML_ELEMENT

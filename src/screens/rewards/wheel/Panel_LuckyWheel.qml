@@ -8,7 +8,11 @@ Item {
     readonly property WheelBoard board: screen.wheelBoard
     readonly property real spare: height - 1920
     readonly property bool landed: board.landed
-    onLandedChanged: if (landed) sparks.burst()
+    onLandedChanged: {
+        if (!landed) return
+        sparks.burst()
+        rim.steps = 60
+    }
 
     Backdrop { name: "night" }
 
@@ -92,16 +96,22 @@ Item {
                     }
                 }
             }
-            Picture {  // its lamps run while the board turns: one step is one place of the rim
+            Picture {  // its lamps run while the board turns, and now and then: one step is one place of the rim
                 id: rim
+
+                property int steps: 0  // still to go
 
                 source: "qrc:/assets/pictures/scenes/wheel_rim.svg"
                 anchors.fill: parent
+                Moments { onCome: rim.steps = 12 }
                 Timer {
-                    running: true
+                    running: root.screen.spinning || rim.steps > 0
                     repeat: true
-                    interval: root.screen.spinning || root.landed ? 90 : 500
-                    onTriggered: rim.rotation = (rim.rotation + 7.5) % 22.5
+                    interval: 90
+                    onTriggered: {
+                        rim.rotation = (rim.rotation + 7.5) % 22.5
+                        rim.steps -= 1
+                    }
                 }
             }
             Repeater {  // sparkles fly along while the board has its speed

@@ -1,4 +1,4 @@
-#include "tests/app/SpendingFlows.h"
+#include "tests/app/spending/SpendingFlows.h"
 
 namespace {
 
@@ -32,7 +32,34 @@ Disturbance Refusal(int status, const QString& path) {
   return {.status = 200, .body = JsonObject{{"payload", refusal.ToJsonString()}}.ToJsonString()};
 }
 
+bool IsOpen(const QObject* shown) {
+  const auto* popup = qobject_cast<const Popup*>(shown);
+  return popup ? popup->IsOpen() : shown != nullptr;
+}
+
+void Close(QObject* shown) {
+  if (auto* popup = qobject_cast<Popup*>(shown))
+    popup->TakeAway();
+  else
+    delete shown;
+}
+
 }  // namespace
+
+bool SpendingFlows::ReadsOfConnection() const {
+  QStringList texts;
+  for (const char* key :
+       {"internet_connection_error", "make_sure_connected", "sponsor_information_unsuccessful"})
+    texts += LudoExtension::ToFixFarsi(Texts()->GetGeneralLocalizedString(key));
+  auto* popups = coordinator.property("popups").value<RowsModel*>();
+  for (int row = 0; row < popups->rowCount(); ++row) {
+    const auto* popup = popups->data(popups->index(row), 0).value<QObject*>();
+    for (int i = 0; i < popup->metaObject()->propertyCount(); ++i)
+      if (texts.contains(LudoExtension::ToFixFarsi(popup->metaObject()->property(i).read(popup).toString())))
+        return true;
+  }
+  return false;
+}
 
 TEST_P(SpendingFlows, IsPaidOnceAndThereWhateverBecomesOfTheAnswer) {
   const Flow& flow = GetParam();
@@ -41,29 +68,35 @@ TEST_P(SpendingFlows, IsPaidOnceAndThereWhateverBecomesOfTheAnswer) {
   std::optional<std::map<QString, qint64>> left;
   for (const Trouble& trouble : troubles) {
     SCOPED_TRACE(trouble.what);
+    if (trouble.comesBack && flow.but.neverPressedAgain) continue;
     coordinator.CloseAllPopup();
     Player() = rich;
     BeIn("");
     ASSERT_TRUE(QCoro::waitFor(Profile()->Refresh()));
-    QPointer popup = flow.open(*this);
+    QPointer shown = flow.open(*this);
     if (trouble.oldProfile) {
       server.Disturb("api/player/" + Account()->Id(), {.delay = 100});
       Profile()->Refresh();
       Pass(0.1);
     }
     server.Disturb(path, trouble.refusal ? Refusal(trouble.refusal, path) : trouble.answer);
-    flow.press(*this, popup);
-    if (trouble.closes && popup) popup->TakeAway();
-    if (trouble.comesBack) flow.press(*this, popup = flow.open(*this));
-    Pass(10);
+    flow.press(*this, shown);
+    if (trouble.closes) Close(shown);
+    if (trouble.comesBack) flow.press(*this, shown = flow.open(*this));
+    const bool isDone = trouble.isDone || (flow.but.neverLeftUndone && trouble.refusal != 409);
+    const bool isUnreached = !isDone && trouble.refusal == 0 && !flow.but.neverExplained;
+    bool readsOfConnection = false;
+    const auto read = [&] { return (readsOfConnection |= ReadsOfConnection()) && isUnreached; };
+    Until(read, isUnreached ? 60 : 10);
     const bool maySayNo = trouble.closes && !trouble.comesBack;  // whoever leaves before anything is paid
-    EXPECT_TRUE(flow.has(*this) == trouble.isDone || maySayNo);
+    EXPECT_TRUE(flow.has(*this) == isDone || maySayNo);
+    EXPECT_TRUE(flow.but.neverExplained || readsOfConnection == isUnreached) << readsOfConnection;
     EXPECT_EQ(Home()->tabManager.currentIndex, Panel_Main::HomeTab) << "he can pay";
 
     server.Calm();
     if (!flow.has(*this)) {
-      if (!popup || !popup->IsOpen()) popup = flow.open(*this);
-      flow.press(*this, popup);
+      if (!IsOpen(shown)) shown = flow.open(*this);
+      flow.press(*this, shown);
       EXPECT_TRUE(Until([&] { return flow.has(*this); })) << "once the line is good";
       Pass(3);
     }
@@ -73,6 +106,3 @@ TEST_P(SpendingFlows, IsPaidOnceAndThereWhateverBecomesOfTheAnswer) {
     EXPECT_EQ(Balance(CurrencyType::Gem), Player().wallet["Gem"]);
   }
 }
-
-INSTANTIATE_TEST_SUITE_P(Money, SpendingFlows, testing::ValuesIn(flows),
-                         [](const auto& flow) { return std::string(flow.param.name); });

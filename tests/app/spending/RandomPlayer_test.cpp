@@ -1,6 +1,6 @@
 #include <random>
 
-#include "tests/app/SpendingFlows.h"
+#include "tests/app/spending/SpendingFlows.h"
 
 // A player who buys, renames, claims, enters codes, closes popups, presses twice and starts anew, at random,
 // at a server that loses, delays and repeats its answers. Each seed is another story; LUDO_SEED and LUDO_RUNS
@@ -24,20 +24,20 @@ struct RandomPlayer : SpendingFlows {
   void Act() {
     if (Any(30) == 0) return BeginAnew();
     if (Popup* top = Shown<Popup>()) {
-      if (top == popup && Any(3) == 0) return Press(" again");
+      if (top == shown && Any(3) == 0) return Press(" again");
       coordinator.BackKey();
       if (Shown<Popup>() && Any(4) == 0) coordinator.CloseAllPopup();  // as another device's sign-in does
       return;
     }
-    flow = &flows[Any(std::size(flows))];
+    flow = AllFlows()[Any(AllFlows().size())];
     server.Calm();  // what is needed to open it was there before
-    popup = flow->open(*this);
+    shown = flow->open(*this);
     server.BeCareless({40, unsigned(Any(1000)), 20});
     Press("");
   }
   void Press(const char* how) {
     story += QString::fromLatin1(flow->name) + how;
-    flow->press(*this, popup);
+    flow->press(*this, shown);
   }
 
   // As after the game was killed.
@@ -77,7 +77,7 @@ struct RandomPlayer : SpendingFlows {
   std::mt19937 random;
   QStringList story;
   const Flow* flow = nullptr;
-  QPointer<Popup> popup;
+  QPointer<QObject> shown;
 };
 
 TEST_F(RandomPlayer, SeesTheServersWalletAfterEachQuietSecond) {
