@@ -35,19 +35,21 @@ Row {
             height: root.height
             onClicked: root.picked(index)
 
-            Grid {
-                visible: tab.picture != ""
-                columns: tab.high ? 1 : 2
-                spacing: tab.high ? -8 : 12
-                horizontalItemAlignment: Grid.AlignHCenter
-                verticalItemAlignment: Grid.AlignVCenter
+            Seldom {
+                shown: tab.picture != ""
                 anchors { centerIn: parent; verticalCenterOffset: tab.pressed ? 4 : -4 }
-                Picture { source: tab.picture; width: tab.high ? 84 : 60; height: width }
-                GameText {
-                    text: tab.modelData
-                    font.pixelSize: tab.high ? 28 : root.fontSize
-                    color: "#fffdf4"
-                    lip: Theme.enamel[tab.paint][3]
+                Grid {
+                    columns: tab.high ? 1 : 2
+                    spacing: tab.high ? -8 : 12
+                    horizontalItemAlignment: Grid.AlignHCenter
+                    verticalItemAlignment: Grid.AlignVCenter
+                    Picture { source: tab.picture; width: tab.high ? 84 : 60; height: width }
+                    GameText {
+                        text: tab.modelData
+                        font.pixelSize: tab.high ? 28 : root.fontSize
+                        color: "#fffdf4"
+                        lip: Theme.enamel[tab.paint][3]
+                    }
                 }
             }
             Badge {

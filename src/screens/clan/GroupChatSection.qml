@@ -64,31 +64,41 @@ Item {
         }
                 }
             }
-            ListView {
-                id: requests
-
+            Seldom {
+                shown: root.chat.pins.pinnedTab
+                visible: true  // while it slides away, too
                 width: parent.width
                 height: parent.height
                 x: Theme.rightToLeft ? -width : width
-                spacing: 20
-                model: root.chat.pins.messages
-                header: Item { width: 1; height: 28 }
-                delegate: ClanChatItem { x: 24 }
+                ListView {
+                    id: requests
 
-                EmptyNote {
-                    parent: requests
-                    visible: requests.count === 0 && !root.chat.pins.loading
-                    text: Theme.words("no_requests")
-                }
-                NumberAnimation on contentY { id: slide; running: false; duration: 1500; easing.type: Easing.OutCubic }
-                Connections {
-                    target: root.chat.pins
-                    function onScrolled(index) {
-                        slide.stop()
-                        slide.from = requests.contentY
-                        requests.positionViewAtIndex(index, ListView.Beginning)
-                        slide.to = requests.contentY
-                        slide.start()
+                    spacing: 20
+                    model: root.chat.pins.messages
+                    header: Item { width: 1; height: 28 }
+                    delegate: ClanChatItem { x: 24 }
+
+                    EmptyNote {
+                        parent: requests
+                        visible: requests.count === 0 && !root.chat.pins.loading
+                        text: Theme.words("no_requests")
+                    }
+                    NumberAnimation on contentY {
+                        id: slide
+
+                        running: false
+                        duration: 1500
+                        easing.type: Easing.OutCubic
+                    }
+                    Connections {
+                        target: root.chat.pins
+                        function onScrolled(index) {
+                            slide.stop()
+                            slide.from = requests.contentY
+                            requests.positionViewAtIndex(index, ListView.Beginning)
+                            slide.to = requests.contentY
+                            slide.start()
+                        }
                     }
                 }
             }

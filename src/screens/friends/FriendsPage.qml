@@ -37,13 +37,14 @@ Item {
             }
         }
     }
-    FriendList {
+    Seldom {
         id: chats
 
-        visible: !root.areFriendsShown
-        model: root.messages.messages
+        readonly property int count: item?.count ?? 0
+
+        shown: !root.areFriendsShown
         anchors { fill: parent; topMargin: head.height; bottomMargin: 184 }
-        header: Item { width: 1; height: 32 }
+        FriendList { model: root.messages.messages; header: Item { width: 1; height: 32 } }
     }
     EmptyNote { visible: root.areFriendsShown && root.friends.nothingText; text: Theme.words("no_friends") }
     EmptyNote { visible: !root.areFriendsShown && root.messages.nothingText; text: Theme.words("no_messages") }

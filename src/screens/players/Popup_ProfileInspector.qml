@@ -124,22 +124,18 @@ PopupLayer {
                         status: root.player.friendUIStatus.status
                         onSendFriendRequest: root.player.friendUIStatus.OnSendFriendRequestClick()
                     }
-                    Sign {
-                        visible: root.player.removeFriendButton
-                        icon: "unfriend"
-                        paint: "ruby"
+                    Seldom {
+                        shown: root.player.removeFriendButton
                         anchors.fill: parent
-                        onClicked: root.player.OpenRemoveFriendPopup()
+                        Sign { icon: "unfriend"; paint: "ruby"; onClicked: root.player.OpenRemoveFriendPopup() }
                     }
                 }
-                Sign {
-                    visible: root.screen.reportSection
-                    icon: "flag"
-                    paint: "night"
+                Seldom {
+                    shown: root.screen.reportSection
                     width: 88
                     height: 92
                     anchors { left: parent.left; top: parent.top; margins: 16 }
-                    onClicked: root.screen.ReportButton()
+                    Sign { icon: "flag"; paint: "night"; onClicked: root.screen.ReportButton() }
                 }
             }
             ProgressBar {
@@ -237,43 +233,45 @@ PopupLayer {
                     width: parent.width
                     onClicked: root.screen.OpenGroupInspect()
                 }
-                Row {
+                Seldom {
                     id: roles
 
                     readonly property int count: root.screen.promoteActionButton + root.screen.demoteActionButton
                         + root.screen.kickActionButton
                     readonly property real share: (parent.width - 15 * (count - 1)) / Math.max(1, count)
 
-                    visible: count > 0
-                    enabled: !root.screen.isActing
-                    spacing: 15
+                    shown: count > 0
                     anchors { top: clan.bottom; topMargin: 12 }
-                    GameButton {
-                        visible: root.screen.promoteActionButton
-                        text: Theme.words("promote")
-                        kind: "secondary"
-                        fontSize: 30
-                        width: roles.share
-                        height: 96
-                        onClicked: root.screen.OnPromoteAction()
-                    }
-                    GameButton {
-                        visible: root.screen.demoteActionButton
-                        text: Theme.words("demote")
-                        kind: "secondary"
-                        fontSize: 30
-                        width: roles.share
-                        height: 96
-                        onClicked: root.screen.OnDemoteAction()
-                    }
-                    GameButton {
-                        visible: root.screen.kickActionButton
-                        text: Theme.words("kick")
-                        kind: "danger"
-                        fontSize: 30
-                        width: roles.share
-                        height: 96
-                        onClicked: root.screen.AskToKick()
+                    Row {
+                        enabled: !root.screen.isActing
+                        spacing: 15
+                        GameButton {
+                            visible: root.screen.promoteActionButton
+                            text: Theme.words("promote")
+                            kind: "secondary"
+                            fontSize: 30
+                            width: roles.share
+                            height: 96
+                            onClicked: root.screen.OnPromoteAction()
+                        }
+                        GameButton {
+                            visible: root.screen.demoteActionButton
+                            text: Theme.words("demote")
+                            kind: "secondary"
+                            fontSize: 30
+                            width: roles.share
+                            height: 96
+                            onClicked: root.screen.OnDemoteAction()
+                        }
+                        GameButton {
+                            visible: root.screen.kickActionButton
+                            text: Theme.words("kick")
+                            kind: "danger"
+                            fontSize: 30
+                            width: roles.share
+                            height: 96
+                            onClicked: root.screen.AskToKick()
+                        }
                     }
                 }
             }

@@ -37,21 +37,24 @@ PlayerRow {
             anchors.verticalCenter: parent.verticalCenter
         }
         Worth { visible: !root.row.joinGroupButton; text: root.row.scoreText }
-        Picture {
-            visible: root.row.ticketText
-            name: "ticket"
-            width: 60
-            height: 60
+        Seldom {
+            shown: root.row.ticketText
             anchors.verticalCenter: parent.verticalCenter
+            Row {
+                spacing: 10
+                Picture { name: "ticket"; width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter }
+                Worth { text: root.row.ticketText }
+            }
         }
-        Worth { visible: root.row.ticketText; text: root.row.ticketText }
-        GameButton {
-            visible: root.row.joinGroupButton
-            text: Theme.words("join_clan")
-            fontSize: 34
-            width: 232
-            height: 96
-            onClicked: root.row.Click()
+        Seldom {
+            shown: root.row.joinGroupButton
+            GameButton {
+                text: Theme.words("join_clan")
+                fontSize: 34
+                width: 232
+                height: 96
+                onClicked: root.row.Click()
+            }
         }
     }
 }

@@ -297,7 +297,6 @@ TEST_F(ClanChatTest, WhatTheClanHasGivenIsCollectedOnceThePlayerLooks) {
 
 // One row of each kind, and what lies over the chat.
 static Screen* OpenClanChat() {
-  ClientCoordinator::Instance().OpenHome();
   auto* home = ClientCoordinator::Instance().PanelAtDepth<Panel_Main>(1);
   auto* page = qobject_cast<GroupPage*>(home->pages.at(0));
   GroupChatPresenter& chat = page->groupChatSection.groupChatPresenter;

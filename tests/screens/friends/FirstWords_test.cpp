@@ -14,7 +14,6 @@ static FriendItemPresenter* SomeFriend() {
 }
 
 static Screen* OpenFriends() {
-  ClientCoordinator::Instance().OpenHome();
   auto* home = ClientCoordinator::Instance().PanelAtDepth<Panel_Main>(1);
   auto* page = qobject_cast<FriendsPage*>(home->pages.at(Panel_Main::FriendsTab));
   page->friendSection.friends.Append(SomeFriend());

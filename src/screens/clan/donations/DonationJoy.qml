@@ -53,64 +53,66 @@ Item {
     Xp { generator: root.experience.userXpGenerator; picture: "qrc:/assets/pictures/sprites/XP.svg" }
     Xp { generator: root.experience.groupXpGenerator; picture: "qrc:/assets/pictures/sprites/ClanXP.svg" }
 
-    Rectangle {  // a new level
-        visible: root.experience.levelUpSection
+    Seldom {  // a new level
+        shown: root.experience.levelUpSection
         anchors { fill: parent; bottomMargin: -184 }
-        color: "#ec050726"
+        Rectangle {
+            color: "#ec050726"
 
-        MouseArea { anchors.fill: parent }
-        Rays { width: 1200; anchors.centerIn: next }
-        LevelStar {
-            id: next
+            MouseArea { anchors.fill: parent }
+            Rays { width: 1200; anchors.centerIn: next }
+            LevelStar {
+                id: next
 
-            source: root.experience.levelStarImage
-            level: root.experience.levelNumber
-            width: 440
-            anchors { centerIn: parent; verticalCenterOffset: -140 }
-        }
-        LevelStar {
-            id: last
-
-            source: root.experience.levelStarImageOld
-            level: root.experience.levelNumberOld
-            width: 440
-            anchors.centerIn: next
-        }
-        SequentialAnimation {
-            running: root.experience.levelUpSection
-            PropertyAction { target: next; property: "scale"; value: 0 }
-            PropertyAction { target: last; properties: "scale"; value: 1 }
-            PropertyAction { target: last; properties: "rotation"; value: 0 }
-            PauseAnimation { duration: 500 }
-            NumberAnimation { target: last; property: "rotation"; to: 20; duration: 160 }
-            ParallelAnimation {
-                NumberAnimation { target: last; property: "scale"; to: 0; duration: 220; easing.type: Easing.InBack }
-                NumberAnimation { target: last; property: "rotation"; to: 180; duration: 220 }
+                source: root.experience.levelStarImage
+                level: root.experience.levelNumber
+                width: 440
+                anchors { centerIn: parent; verticalCenterOffset: -140 }
             }
-            NumberAnimation {
-                target: next
-                property: "scale"
-                to: 1
-                duration: 520
-                easing.type: Easing.OutElastic
-                easing.period: 0.55
+            LevelStar {
+                id: last
+
+                source: root.experience.levelStarImageOld
+                level: root.experience.levelNumberOld
+                width: 440
+                anchors.centerIn: next
             }
-        }
-        GameText {
-            title: true
-            text: Theme.words("level_up")
-            font.pixelSize: 64
-            lip: Theme.ink
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: next.top; bottomMargin: 72 }
-        }
-        GameButton {
-            text: Theme.words("great")
-            title: true
-            fontSize: 52
-            width: 640
-            height: 148
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 272 }
-            onClicked: root.experience.OnLevelUpButton()
+            SequentialAnimation {
+                running: root.experience.levelUpSection
+                PropertyAction { target: next; property: "scale"; value: 0 }
+                PropertyAction { target: last; properties: "scale"; value: 1 }
+                PropertyAction { target: last; properties: "rotation"; value: 0 }
+                PauseAnimation { duration: 500 }
+                NumberAnimation { target: last; property: "rotation"; to: 20; duration: 160 }
+                ParallelAnimation {
+                    NumberAnimation { target: last; property: "scale"; to: 0; duration: 220; easing.type: Easing.InBack }
+                    NumberAnimation { target: last; property: "rotation"; to: 180; duration: 220 }
+                }
+                NumberAnimation {
+                    target: next
+                    property: "scale"
+                    to: 1
+                    duration: 520
+                    easing.type: Easing.OutElastic
+                    easing.period: 0.55
+                }
+            }
+            GameText {
+                title: true
+                text: Theme.words("level_up")
+                font.pixelSize: 64
+                lip: Theme.ink
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: next.top; bottomMargin: 72 }
+            }
+            GameButton {
+                text: Theme.words("great")
+                title: true
+                fontSize: 52
+                width: 640
+                height: 148
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 272 }
+                onClicked: root.experience.OnLevelUpButton()
+            }
         }
     }
 }

@@ -2,15 +2,12 @@
 
 #include "services/audio/AudioManager.h"
 
-void ClanChooser::Begin(Done done) {
+void ClanChooser::Begin(const QMap<int, QVariant>& offers, Done done) {
   doneAction = std::move(done);
+  indexes = offers.keys();
+  rows = offers.values();
   InitCanvas();
   PlayPopupAnimation();
-}
-
-void ClanChooser::Offer(int index, const QVariant& look) {
-  indexes += index;
-  rows = rows.value() + QVariantList{look};
 }
 
 void ClanChooser::Answer(int index) {

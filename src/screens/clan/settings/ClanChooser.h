@@ -20,8 +20,7 @@ class ClanChooser : public ClickPopup {
   void Close() override;
 
  protected:
-  void Begin(Done done);
-  void Offer(int index, const QVariant& look);
+  void Begin(const QMap<int, QVariant>& offers, Done done);  // by their indexes, what is seen of each
 
  private:
   void Answer(int index);

@@ -3,8 +3,9 @@
 #include "services/assets/CosmeticLoader.h"
 
 void Popup_ChooseGroupAvatar::Setup(Done done) {
-  Begin(std::move(done));
+  QMap<int, QVariant> offers;
   const auto cosmetics = Cosmetics();
   for (int index = 1; index < cosmetics->GetGroupAvatarLimit(); ++index)
-    if (const auto avatar = cosmetics->GetGroupAvatar(index)) Offer(avatar->index, avatar->GetSprite());
+    if (const auto avatar = cosmetics->GetGroupAvatar(index)) offers[avatar->index] = avatar->GetSprite();
+  Begin(offers, std::move(done));
 }

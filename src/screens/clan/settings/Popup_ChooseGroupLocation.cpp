@@ -4,9 +4,10 @@
 #include "services/texts/UtilityService.h"
 
 void Popup_ChooseGroupLocation::Setup(Done done) {
-  Begin(std::move(done));
+  QMap<int, QVariant> offers;
   const auto cosmetics = Cosmetics();
   for (int index = 1; index < cosmetics->GetGroupLocationLimit(); ++index)
     if (const auto place = cosmetics->GetGroupLocation(index))
-      Offer(place->index, Texts()->GetGroupLocationLocalizedString(place->nameKey));
+      offers[place->index] = Texts()->GetGroupLocationLocalizedString(place->nameKey);
+  Begin(offers, std::move(done));
 }
