@@ -24,11 +24,11 @@ template <class T>
 T* OpenForCode(SpendingFlows& game, const QString& address) {
   static int addresses = 0;
   game.Player().wallet["SupportPlanPackage"] = 0;  // or the new home screen spends them
-  T* popup = Opened<T>(game);
+  const QPointer popup = Opened<T>(game);
   popup->input = address.arg(++addresses, 4, 10, QChar(u'0'));
   popup->SendOtp(0);
-  EXPECT_TRUE(Until([=] { return popup->verifySection.value(); }));
-  popup->otpInput = game.server.backend().signIn.codes.Of(popup->input);
+  EXPECT_TRUE(Until([=] { return !popup || popup->verifySection; }));
+  if (popup) popup->otpInput = game.server.backend().signIn.codes.Of(popup->input);
   return popup;
 }
 void Verify(SpendingFlows&, QObject* popup) {
@@ -90,18 +90,18 @@ const Flow gifts[]{
     {"Follower", "v2/rpc/claim_nakama_reward",
      [](auto& game) {
        game.KnowClaims();
-       auto* hub = Opened<Popup_PoorPeopleReward>(game);
+       const QPointer hub = Opened<Popup_PoorPeopleReward>(game);
        Pass(0.3);
-       return hub;
+       return hub.data();
      },
      [](auto&, QObject* popup) { static_cast<Popup_PoorPeopleReward*>(popup)->oneTime.at(0)->Click(); },
      [](auto& game) { return game.Player().claimed["Instagram"] > 0; }},
     {"DailyReward", "v2/rpc/authoritative_claim_login_reward",
      [](auto& game) {
        Account()->NakamaRewardRecords = NakamaRewardRecords{1, 1, true, false};
-       auto* popup = Opened<Popup_DailyLoginReward>(game, *Account()->NakamaRewardRecords, false);
-       EXPECT_TRUE(Until([=] { return popup->claimButtonInteractable.value(); }));
-       return popup;
+       const QPointer popup = Opened<Popup_DailyLoginReward>(game, *Account()->NakamaRewardRecords, false);
+       EXPECT_TRUE(Until([=] { return !popup || popup->claimButtonInteractable; }));
+       return popup.data();
      },
      [](auto&, QObject* popup) { static_cast<Popup_DailyLoginReward*>(popup)->ClaimReward(); },
      [](auto& game) { return game.Player().claimed["login day"] > 0; }},
@@ -110,9 +110,9 @@ const Flow gifts[]{
        game.Player().xp = PlayerAccount::levelSpan;
        game.Await(Profile()->Refresh());
        game.KnowClaims();
-       auto* path = Opened<Popup_Progression>(game);
+       const QPointer path = Opened<Popup_Progression>(game);
        Pass(0.3);
-       return path;
+       return path.data();
      },
      [](auto&, QObject* popup) { static_cast<Popup_Progression*>(popup)->ClaimButton(); },
      [](auto& game) { return game.Player().chests.contains(2); }},

@@ -31,11 +31,13 @@ struct RandomPlayer : SpendingFlows {
     }
     flow = AllFlows()[Any(AllFlows().size())];
     server.Calm();  // what is needed to open it was there before
+    hasScreen = false;
     shown = flow->open(*this);
     server.BeCareless({40, unsigned(Any(1000)), 20});
     Press("");
   }
   void Press(const char* how) {
+    if (hasScreen && !shown) return;  // something else has closed it
     story += QString::fromLatin1(flow->name) + how;
     flow->press(*this, shown);
   }

@@ -77,7 +77,8 @@ struct SpendingFlows : OnlineFixture, testing::WithParamInterface<Flow> {
   }
   bool ReadsOfConnection() const;  // that it failed, wherever it is written
 
-  QObject parts;  // what these flows use of other screens
+  bool hasScreen = false;  // the last flow opened one
+  QObject parts;           // what these flows use of other screens
 };
 
 // All of them, for who tries everything. Each file lists its own.
@@ -94,6 +95,7 @@ auto Listed(const Flow (&flows)[count]) {
 template <class T>
 T* Opened(SpendingFlows& game, auto... arguments) {
   T* popup = game.coordinator.OpenPopup<T>(true);
+  game.hasScreen = true;
   popup->Setup(arguments...);
   return popup;
 }
