@@ -27,7 +27,11 @@ class Panel_Authenticate : public Panel {
     MatchListRequest = 85,
     ConnectToNakama = 99
   };
-  enum Look { Home = int(Edition::Home), Foreign = int(Edition::Foreign), Publisher = int(Edition::Publisher) };
+  enum Look {
+    Home = int(Edition::Home),
+    Foreign = int(Edition::Foreign),
+    Publisher = int(Edition::Publisher)
+  };
   Q_ENUM(Look)
 
   VIEW(int, loadingSlider){0};

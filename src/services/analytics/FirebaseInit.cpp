@@ -1,6 +1,5 @@
 #include "services/analytics/FirebaseInit.h"
 
-
 #include "model/AccountManager.h"
 #include "platform/Device.h"
 #include "platform/Guarded.h"
