@@ -15,7 +15,7 @@
 
 // Opens every screen that the tests know, twice, in the game's window: what that costs the main thread until
 // the first frame is there, and how many frames are drawn afterwards, while nobody touches anything. Prints
-// what is over its frame, and who doesn't rest.
+// what is over its frame, and who doesn't rest. It fails when there is any, or when a screen showed nothing.
 //   bench_screens [--all] [SECONDS AT REST] [--gtest_filter=*Home*]
 
 void qml_register_types_Ludo();
@@ -24,6 +24,7 @@ namespace {
 
 constexpr double frame = 1000.0 / 60;
 double secondsAtRest = 1;
+bool printsAll = false;
 
 struct Measured {
   std::string name;
@@ -32,7 +33,7 @@ struct Measured {
 
   bool IsOver() const { return first > 3 * frame || again > frame || atRest > 0; }
 };
-std::vector<Measured> measured;
+int measured = 0, over = 0;
 
 double MainThreadMilliseconds() {
   timespec time{};
@@ -48,11 +49,13 @@ void Pass(double seconds) {
 
 double MillisecondsToShow(QQuickWindow& window, const std::function<void()>& open) {
   QEventLoop swapped;
-  QObject::connect(&window, &QQuickWindow::frameSwapped, &swapped, &QEventLoop::quit, Qt::QueuedConnection);
+  QObject::connect(
+      &window, &QQuickWindow::frameSwapped, &swapped, [&] { swapped.exit(1); }, Qt::QueuedConnection);
   const double start = MainThreadMilliseconds();
   open();
   window.requestUpdate();
-  swapped.exec();
+  QTimer::singleShot(10000, &swapped, &QEventLoop::quit);
+  EXPECT_TRUE(swapped.exec()) << "no frame came";
   return MainThreadMilliseconds() - start;
 }
 
@@ -65,12 +68,12 @@ int FramesWithin(QQuickWindow& window, double seconds) {
 }
 
 // What was opened has sprung in, and its pictures are there.
-void Settle(QQuickWindow& window) {
-  for (int i = 0; i < 10 && FramesWithin(window, 0.2) > 0; ++i) continue;
+void Settle(QQuickWindow& window, double longest = 3) {
+  for (double passed = 0; passed < longest && FramesWithin(window, 0.2) > 0; passed += 0.2) continue;
 }
 
 double FramesAtRest(QQuickWindow& window) {
-  Settle(window);
+  Settle(window, 20);  // light turns for a while, lanterns swing until they hang still
   return FramesWithin(window, secondsAtRest) / secondsAtRest;
 }
 
@@ -98,6 +101,7 @@ QQuickWindow& GameWindow() {
 
 void Print(const Measured& screen) {
   printf("%-32s %7.1f %7.1f %7.1f\n", screen.name.c_str(), screen.first, screen.again, screen.atRest);
+  fflush(stdout);  // whoever waits sees how far it is
 }
 
 }  // namespace
@@ -116,7 +120,9 @@ TEST_P(ScreensTest, IsMeasured) {
     screen.again = std::min(screen.again, MillisecondsToShow(window, GetParam().open));
   }
   screen.atRest = FramesAtRest(window);
-  measured.push_back(screen);
+  ++measured;
+  over += screen.IsOver();
+  if (printsAll || screen.IsOver()) Print(screen);
 }
 
 int main(int argc, char** argv) {
@@ -125,10 +131,10 @@ int main(int argc, char** argv) {
   RegisterAssets();
   qml_register_types_Ludo();
   GTEST_FLAG_SET(filter, "*/ScreensTest.IsMeasured/*");
+  GTEST_FLAG_SET(brief, true);  // what failed
   testing::InitGoogleTest(&argc, argv);
-  auto& listeners = testing::UnitTest::GetInstance()->listeners();
-  delete listeners.Release(listeners.default_result_printer());
   const QStringList arguments = QCoreApplication::arguments().mid(1);
+  printsAll = arguments.contains("--all");
   for (const QString& argument : arguments)
     if (argument.toDouble() > 0) secondsAtRest = argument.toDouble();
 
@@ -136,10 +142,6 @@ int main(int argc, char** argv) {
   printf("%-32s %7s %7s %7s\n", "", "ms", "ms", "/s");
   Print(MeasureEmptyWindow());
   const int result = RUN_ALL_TESTS();
-  std::ranges::sort(measured, std::greater(), &Measured::again);
-  for (const Measured& screen : measured)
-    if (arguments.contains("--all") || screen.IsOver()) Print(screen);
-  printf("%d of %d fit\n", int(std::ranges::count_if(measured, std::not_fn(&Measured::IsOver))),
-         int(measured.size()));
-  return result;
+  printf("%d of %d fit\n", measured - over, measured);
+  return result != 0 || over > 0 || measured == 0;
 }

@@ -43,6 +43,7 @@ struct PlayerAccount {
   std::set<int> chests;                                                  // of the levels
   std::map<QString, int> packsTaken;                                     // by offer
   QStringList boughtOffers;
+  QStringList paidOrders;    // of the store, that were granted
   QString lastSpecialOffer;  // that was bought and claimed
   QList<int> joinedEvents;
   std::map<int, OwnSupportPlan> supportPlans;  // by id

@@ -16,6 +16,7 @@ LocalServer::LocalServer(const server::ServerOptions& options) {
   if (options.roaming > 0)
     Clock().Every(this, options.roaming, options.roaming, [this] { players->Change(); });
   if (options.seed != 0) server::Chance().seed(options.seed);
+  if (options.careless > 0) BeCareless({options.careless, server::Chance().generate()});
   gameBackend->accounts.newcomer = {options.startLevel, options.coins, options.gems, options.daysAway};
   gameBackend->configuration.address = Address();
   gameBackend->arenas.playsIn = [this](const QString& matchId, const PlayerAccount& player) {
@@ -24,6 +25,7 @@ LocalServer::LocalServer(const server::ServerOptions& options) {
   if (options.season) OpenSeason();
   if (options.life != server::BotLife::None)
     botLife = std::make_unique<server::Life>(*realtimeServer, options.life);
+  realtimeServer->notifications.tellsTwice = [this] { return carelessness && carelessness->TellsTwice(); };
   connect(this, &QAbstractHttpServer::newWebSocketConnection, this,
           [this] { Accept(nextPendingWebSocketConnection()); });
 }
@@ -109,5 +111,5 @@ LocalServer::Disturbance LocalServer::Take(const QString& path) {
     --disturbance.times;
     return disturbance;
   }
-  return {};
+  return carelessness ? carelessness->Next() : Disturbance();
 }

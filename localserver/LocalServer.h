@@ -3,6 +3,7 @@
 #include <QAbstractHttpServer>
 #include <memory>
 
+#include "localserver/Carelessness.h"
 #include "localserver/Network.h"
 #include "localserver/ServerOptions.h"
 #include "localserver/VoiceRooms.h"
@@ -16,15 +17,7 @@ class LocalServer : public QAbstractHttpServer {
   Q_OBJECT
 
  public:
-  // What the next requests meet instead of the usual answer.
-  struct Disturbance {
-    int status = 0;  // 0: the usual answer, after the delay
-    QString body{};
-    int delay = 0;     // milliseconds
-    bool cut = false;  // the connection breaks
-    int times = 1;
-    bool carriedOut = false;  // what was asked for is done all the same
-  };
+  using Disturbance = server::Disturbance;
 
   struct Seen {
     QString method;
@@ -45,7 +38,11 @@ class LocalServer : public QAbstractHttpServer {
   void Disturb(const QString& pathStart, Disturbance disturbance) {
     disturbances.append({pathStart, disturbance});
   }
-  void Calm() { disturbances.clear(); }
+  void BeCareless(const server::Carelessness& how) { carelessness = how; }
+  void Calm() {
+    disturbances.clear();
+    carelessness.reset();
+  }
   QList<Seen> seen;
   int CountSeen(const QString& pathStart) const;
 
@@ -65,4 +62,5 @@ class LocalServer : public QAbstractHttpServer {
   std::unique_ptr<server::Life> botLife;
   VoiceRooms voiceRooms;
   QList<std::pair<QString, Disturbance>> disturbances;
+  std::optional<server::Carelessness> carelessness;
 };

@@ -20,6 +20,7 @@ struct ServerOptions {
   BotLife life = BotLife::None;
   bool season = false;  // offers, the tournament, news and daily gifts
   int roaming = 0;      // seconds after which the players' network changes, again and again; 0: it stays
+  int careless = 0;     // of a hundred answers, so many are lost or late, or come twice
   quint32 seed = 0;     // of what happens by chance; 0: another one each time
 };
 

@@ -32,14 +32,16 @@ static server::ServerOptions ReadOptions() {
       "A server to play against. It runs until it is stopped, and keeps nothing.");
   parser.addHelpOption();
   parser.addPositionalArgument("port", "where to listen; any free port unless said");
-  parser.addOptions({{"level", "the level at which new players begin", "level", "8"},
-                     {"coins", "the coins that they have", "coins", "20000"},
-                     {"gems", "their gems", "gems", "500"},
-                     {"away", "for how long they haven't played; after three days a gift waits", "days", "0"},
-                     {"quiet", "the bots only play"},
-                     {"plain", "no offers, tournament, news and daily gifts"},
-                     {"roaming", "the network changes every so many seconds", "seconds", "0"},
-                     {"seed", "makes the same things happen again", "number", "0"}});
+  parser.addOptions(
+      {{"level", "the level at which new players begin", "level", "8"},
+       {"coins", "the coins that they have", "coins", "20000"},
+       {"gems", "their gems", "gems", "500"},
+       {"away", "for how long they haven't played; after three days a gift waits", "days", "0"},
+       {"quiet", "the bots only play"},
+       {"plain", "no offers, tournament, news and daily gifts"},
+       {"roaming", "the network changes every so many seconds", "seconds", "0"},
+       {"careless", "of a hundred answers, so many are lost or late, or come twice", "percent", "0"},
+       {"seed", "makes the same things happen again", "number", "0"}});
   parser.process(*QCoreApplication::instance());
   return {.port = quint16(parser.positionalArguments().value(0).toInt()),
           .startLevel = std::clamp(parser.value("level").toInt(), 1, PlayerAccount::lastLevel),
@@ -49,6 +51,7 @@ static server::ServerOptions ReadOptions() {
           .life = parser.isSet("quiet") ? server::BotLife::None : server::BotLife::Lively,
           .season = !parser.isSet("plain"),
           .roaming = parser.value("roaming").toInt(),
+          .careless = parser.value("careless").toInt(),
           .seed = parser.value("seed").toUInt()};
 }
 

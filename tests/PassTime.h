@@ -20,3 +20,14 @@ inline bool Until(const std::function<bool()>& holds, double seconds = 20) {
 inline void Pass(double seconds) {
   Until([] { return false; }, seconds);
 }
+
+// With few frames, for long stories.
+inline void PassInSteps(
+    double seconds, const std::function<bool()>& isOver = [] { return true; }) {
+  for (double passed = 0; passed < seconds || !isOver(); passed += 0.1) {
+    QCoreApplication::processEvents();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    if (passed < seconds) GameClock::Instance().Advance(0.1);
+    QThread::usleep(200);  // answers take real time
+  }
+}

@@ -1,7 +1,6 @@
 #include "localserver/backend/LuckyWheels.h"
 
-#include <QRandomGenerator>
-
+#include "localserver/Chance.h"
 #include "localserver/Time.h"
 #include "localserver/backend/Items.h"
 
@@ -34,7 +33,7 @@ LuckyWheels::LuckyWheels(Routes& routes) {
     return JsonArray{JsonObject{{"lucky_wheel", int(Free)},
                                 {"next_spin_time", last > 0 ? JsonNode(last + day) : JsonNode()}}};
   });
-  routes.Get("api/lucky_wheel/*/spin/", [](PlayerAccount& player, const Routes::Request& request) {
+  routes.Get("api/lucky_wheel/*/spin/", [this](PlayerAccount& player, const Routes::Request& request) {
     const int wheel = request.parts[0].toInt();
     if (wheel != Free && wheel != Paid) throw Refused(404, "Not found.");
     if (wheel == Free) {
@@ -45,9 +44,9 @@ LuckyWheels::LuckyWheels(Routes& routes) {
       const JsonNode paid = Written(Paid);
       PayEither(player, paid["cost"], paid["secondary_cost"]);
     }
-    const JsonObject prize = Prize(Wheel(wheel), QRandomGenerator::global()->bounded(1, 9));
-    Receive(player, prize);
-    return JsonObject{{"reward", prize}};
+    const JsonObject won = Prize(Wheel(wheel), prize > 0 ? prize : Chance().bounded(1, 9));
+    Receive(player, won);
+    return JsonObject{{"reward", won}};
   });
 }
 

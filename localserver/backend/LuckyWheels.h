@@ -8,6 +8,8 @@ namespace server {
 class LuckyWheels {
  public:
   explicit LuckyWheels(Routes& routes);
+
+  int prize = 0;  // where they stop, from 1 to 8; 0: by chance
 };
 
 }  // namespace server

@@ -21,7 +21,8 @@ void Notifications::Send(const QString& to, int code, const QString& subject, co
                          const QString& from, bool persistent) {
   RealtimeNotification notification{
       NewId(), subject, content.ToJsonString(), code, from.isEmpty() ? nobody : from, Now(), persistent};
-  hub.Push(to, "notifications", JsonObject{{"notifications", JsonArray{ToWire(notification)}}});
+  for (int times = tellsTwice() ? 2 : 1; times > 0; --times)
+    hub.Push(to, "notifications", JsonObject{{"notifications", JsonArray{ToWire(notification)}}});
   if (!persistent) return;
   notification.Content = AsStored(content);
   notification.SenderId = from;

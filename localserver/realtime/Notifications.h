@@ -15,6 +15,8 @@ class Notifications {
   const RealtimeNotification* Find(const QString& userId, const QString& id) const;
   void Delete(const QString& userId, const QStringList& ids);
 
+  std::function<bool()> tellsTwice = [] { return false; };
+
  private:
   JsonNode List(const QString& userId, const QUrlQuery& query) const;
 

@@ -1,6 +1,5 @@
 #include "app/GameFlows.h"
 
-#include "backend/requests/StandInPurchase.h"
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/AuthorizationManager.h"
 #include "backend/session/OwnProfile.h"
@@ -12,7 +11,6 @@
 #include "frame/adverts/AdvertScreen.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/devtool/DevTool.h"
-#include "frame/purchases/Belongings.h"
 #include "frame/purchases/Purchases.h"
 #include "match/Panel_LudoGame.h"
 #include "model/AccountManager.h"
@@ -49,21 +47,6 @@
 #include "services/assets/CosmeticLoader.h"
 #include "services/device/NotificationManager.h"
 #include "services/texts/UtilityService.h"
-
-// Where the answer is lost, what the player has gained tells whether it was paid out.
-static QCoro::Task<> PayOut(QString sku, NoStore::Done done) {
-  const Belongings before;
-  const auto answer = co_await Ask(std::make_shared<StandInPurchaseRequest>(sku));
-  bool isPaidOut = bool(answer);
-  const bool isLost = !answer && (answer.status == 0 || answer.status >= 500);
-  if (isLost) {
-    co_await Profile()->Renew();
-    isPaidOut = !before.Gained().isEmpty();
-  }
-  if (isLost && !isPaidOut)
-    Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"));
-  done(isPaidOut);
-}
 
 GameFlows::GameFlows() {
   FindRegion();
@@ -113,7 +96,6 @@ void GameFlows::RegisterServices() {
   add(std::make_shared<AdManager>(AdManager::Networks{adverts, adverts, adverts}));
   add(std::make_shared<AdvertRewards>());
   add(std::make_shared<Purchases>(std::make_shared<NoStore>(
-      [](const QString& sku, NoStore::Done done) { Launch("a purchase", PayOut(sku, std::move(done))); },
       [] { Coordinator().CreateToastMsg(Texts()->GetSmoothMessageLocalizedString("no_store")); })));
   add(std::make_shared<ClipboardSharing>(
       [] { Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("invitation_copied")); }));

@@ -22,10 +22,10 @@ QCoro::Task<RequestResult> RequestHandler::GetRest(QString url, QString token, Q
 }
 
 QCoro::Task<RequestResult> RequestHandler::PostRest(QString url, QString body, QString token,
-                                                    QList<int> accepted) {
+                                                    QList<int> accepted, double wholeExchange) {
   QNetworkRequest request = RequestTo(url, token);
   request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json; charset=utf-8");
-  const HttpAnswer answer = co_await HttpExchange(request, "POST", body.toUtf8(), GetOptions().wholeExchange);
+  const HttpAnswer answer = co_await HttpExchange(request, "POST", body.toUtf8(), wholeExchange);
   co_return GetResult(answer, accepted, true);
 }
 

@@ -31,7 +31,8 @@ class RequestHandler {
   };
   static QCoro::Task<RequestResult> GetRest(QString url, QString token, QList<int> accepted,
                                             GetOptions options);
-  static QCoro::Task<RequestResult> PostRest(QString url, QString body, QString token, QList<int> accepted);
+  static QCoro::Task<RequestResult> PostRest(QString url, QString body, QString token, QList<int> accepted,
+                                             double wholeExchange);
 
   // Whether the server can't have seen the request, so that it may be sent again.
   static bool IsDnsOrDomainError(QNetworkReply::NetworkError error, const QString& message);

@@ -80,7 +80,8 @@ QCoro::Task<> ServerRequest::StartRequest() {
   turn = NextTurn();
   RequestResult result;
   if (post)
-    result = co_await RequestHandler::PostRest(base + Link, Payload.ToJsonString(), token, okHttpStatusCodes);
+    result = co_await RequestHandler::PostRest(base + Link, Payload.ToJsonString(), token, okHttpStatusCodes,
+                                               Patience);
   else
     result = co_await RequestHandler::GetRest(base + Link, token, okHttpStatusCodes, options);
 

@@ -8,6 +8,7 @@
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
 #include "model/ClientState.h"
+#include "model/GameConfigurationManager.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
 #include "platform/Guarded.h"
@@ -41,7 +42,7 @@ void ClientCoordinator::Start(std::unique_ptr<AppFlows> appFlows) {
 static void ScheduleReminders() {
   if (!ServiceLocator::Exists<NotificationManager>()) return;
   const auto reminders = ServiceLocator::Find<NotificationManager>();
-  const QDateTime now = Clock().UtcNow().toLocalTime();
+  const QDateTime now = Configuration()->GetCurrentServerTimeUtc().toLocalTime();
   reminders->RegisterDayOneNotification(now.addDays(1));
   reminders->RegisterDayThreeNotification(now.addDays(3));
   reminders->RegisterDaySevenNotification(now.addDays(7));

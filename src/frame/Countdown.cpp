@@ -1,5 +1,6 @@
 #include "frame/Countdown.h"
 
+#include "model/GameConfigurationManager.h"
 #include "services/texts/LudoExtension.h"
 
 void Countdown::Last(double seconds, Call newEnded) {
@@ -14,7 +15,8 @@ void Countdown::Last(double seconds, Call newEnded) {
 void Countdown::Until(const QDateTime& moment, Call newEnded) {
   Start(
       [moment]() -> std::optional<double> {
-        const double seconds = double(Clock().UtcNow().msecsTo(moment)) / 1000;
+        const qint64 left = Configuration()->GetCurrentServerTimeUtc().msecsTo(moment);
+        const double seconds = double(left) / 1000;
         return seconds < 0 ? std::nullopt : std::optional(seconds);
       },
       std::move(newEnded));

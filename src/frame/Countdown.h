@@ -16,7 +16,7 @@ class Countdown : public QObject {
   explicit Countdown(QProperty<QString>& text, int fields = 4) : text(text), fields(fields) {}
 
   void Last(double seconds, Call ended);            // a span, which loses a second before it shows
-  void Until(const QDateTime& moment, Call ended);  // looks at the clock each second
+  void Until(const QDateTime& moment, Call ended);  // looks at the server's clock each second
   void Stop() { Clock().Cancel(this); }
 
   // Whoever asks a server at the end may hear that nothing has changed yet, and start once more with the same

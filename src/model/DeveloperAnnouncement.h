@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QDateTime>
 #include <QStringList>
 
 #include "platform/Json.h"
@@ -20,6 +21,7 @@ struct DeveloperAnnouncement {
     return AnnouncementMarkets.contains(marketKey) &&
            (!AnnouncementVersions || AnnouncementVersions->contains(versionCode));
   }
+  QDateTime End() const { return QDateTime::fromSecsSinceEpoch(ExpirationDate, Qt::UTC); }
   QString IconCacheKey() const { return "SpecialDevAnnouncementIcon_" + ID; }
 
   QString ID, Title, Message, Link, LinkButtonLabel, GiftCode, MediaURL, IconURL, ButtonCaption;

@@ -43,12 +43,16 @@ enum class InviteRewardState { NotClaimed = 0, Claimed = 1 };
 struct BundleReward {
   CurrencyType bundleRewardType = CurrencyType::None;
   int amount = 0;  // whole hours for a booster
+
+  JSON_FIELDS(BundleReward, bundleRewardType, amount)
 };
 
 struct BasicReward {
   BundleReward bundleReward;
   int rewardIndex = -1;          // the cosmetic's index
   int rewardInstanceIndex = -1;  // of an item inside a sticker or chat pack
+
+  JSON_FIELDS(BasicReward, bundleReward, rewardIndex, rewardInstanceIndex)
 };
 
 struct BasicClaimableReward : BasicReward {

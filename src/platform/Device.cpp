@@ -38,6 +38,11 @@ QString Device::UniqueIdentifier(const QByteArray& machineId) {
   return QString::fromLatin1(hash);
 }
 
+QString Device::PublicIdentifier() {
+  const QByteArray device = UniqueIdentifier().toUtf8();
+  return QString::fromLatin1(QCryptographicHash::hash(device, QCryptographicHash::Sha256).toHex());
+}
+
 QString Device::Model() {
   return QSysInfo::machineHostName();
 }

@@ -8,6 +8,7 @@ namespace Device {
 
 // The same at every start, another on every device and for every data folder.
 QString UniqueIdentifier(const QByteArray& machineId = QSysInfo::machineUniqueId());
+QString PublicIdentifier();  // the same for reports: it opens no account
 QString Model();
 QString OperatingSystem();
 QStringList TimeZoneNames();  // id, standard name, display name

@@ -22,6 +22,7 @@ inline const Setting<QString> PhoneLinkedBy{"PHONE_LINKED_BY", ""};  // and has 
 inline Setting<QString> SpecialOfferPaidBy(const QString& offer) {
   return {"SPECIAL_OFFER_PAID_BY_" + offer, ""};
 }
+inline const Setting<QString> OpenOrders{"OPEN_ORDERS", ""};  // paid in the store, as JSON
 inline const Setting<QString> DirectChatChannels{"_DirectChatChannelPersistentData_List_"};  // once
 // What the player has seen in the notifications popup: a notification's id, and who asked to be a friend.
 inline const Setting<QString> LastSeenNotificationId{"_kLastSeenNotificationId_", ""};

@@ -2,6 +2,7 @@
 
 #include "backend/requests/Matches.h"
 #include "backend/session/OwnProfile.h"
+#include "backend/session/Spending.h"
 #include "engine/MatchMessageReader.h"
 #include "engine/OnlineCommandInvoker.h"
 #include "model/AccountManager.h"
@@ -81,28 +82,35 @@ void MatchChannel::SendMoveRequest(PlayerGameID seat, int pieceId, int diceValue
 
 void MatchChannel::SendReRollRequest(PlayerGameID seat, const IOnlineMatchPanel& panel) {
   if (KeyValueStore::Instance().Get(Settings::RerollFailed) || seat != panel.SelfID()) return;
-  if (!Configuration()->UseServerAuthoritativeReroll) SendRerollPurchaseRequest(panel.GetPlayerRerollCost());
+  if (!Configuration()->UseServerAuthoritativeReroll)
+    Launch("a re-roll's price", SendRerollPurchaseRequest(panel.GetPlayerRerollCost()));
   SendMatchState(OpCodes::RequestRerollNormalDice, RequestRerollNormalDiceMessage{seat});
 }
 
 void MatchChannel::OnRerollPaid(const BundleCost& price) {
-  Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Reroll", true);
   Profile()->Book(price.bundleCostType, -price.amount);
+  NoteReroll(price);
+}
+
+void MatchChannel::NoteReroll(const BundleCost& price) {
+  Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Reroll", true);
   if (price.bundleCostType == CurrencyType::TokenReroll) donations.UseDonationReroll();
 }
 
-// The only charge of a re-roll that the client pays for itself.
-void MatchChannel::SendRerollPurchaseRequest(const BundleCost& price) {
-  const auto paid = [self = connection.shared_from_this(), this, price](const EmptyResponse&) {
-    StoreRerollFailed(false);
-    OnRerollPaid(price);
+// The only charge of a re-roll that the client pays for itself. Each is a thing of its own.
+QCoro::Task<> MatchChannel::SendRerollPurchaseRequest(BundleCost price) {
+  static int rerolls = 0;
+  const auto self = connection.shared_from_this();
+  const auto held = [price] { return Account()->wallet->GetCurrency(price.bundleCostType); };
+  const Truth isPaid = InProfile([held, left = held() - price.amount] { return held() <= left; });
+  const auto pay = [this, price]() -> QCoro::Task<int> {
+    const auto answer = co_await Ask(std::make_shared<RerollRequest>(price));
+    if (answer) OnRerollPaid(price);
+    co_return StatusOf(answer);
   };
-  const auto failed = [](int status) {
-    GlobalLogger::Log(HttpStatusName(status));
-    StoreRerollFailed(true);
-    Profile()->Renew();  // it may have been paid all the same
-  };
-  ::Send(std::make_shared<RerollRequest>(price), paid, failed);
+  const Settled paid = co_await Spend("re-roll " + QString::number(++rerolls), pay, isPaid);
+  StoreRerollFailed(!paid);
+  if (paid && paid.status / 100 != 2) NoteReroll(price);  // the answer was lost
 }
 
 void MatchChannel::SendVotingStart(PlayerGameID seat) {

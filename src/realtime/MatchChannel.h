@@ -32,7 +32,7 @@ class MatchChannel : public MatchEntry, public IOnlineMatch {
   void SendRollRequest(PlayerGameID seat) override;
   void SendMoveRequest(PlayerGameID seat, int pieceId, int diceValue) override;
   void SendReRollRequest(PlayerGameID seat, const IOnlineMatchPanel& panel) override;
-  void SendRerollPurchaseRequest(const BundleCost& price);
+  QCoro::Task<> SendRerollPurchaseRequest(BundleCost price);
   void OnRerollPaid(const BundleCost& price);  // once for each: the wallet here follows the server's
   void SendVotingStart(PlayerGameID seat);
   void SendVote(PlayerGameID seat, VoteType voteType);
@@ -47,6 +47,8 @@ class MatchChannel : public MatchEntry, public IOnlineMatch {
   void PlaySound(const QString& name) override;
 
  private:
+  void NoteReroll(const BundleCost& price);
+
   struct Rejoin {
     OnRejoinMatch succeed;
     std::function<void()> fail;

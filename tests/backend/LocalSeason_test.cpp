@@ -28,9 +28,10 @@ struct LocalSeasonTest : BackendFixture {
   PlayerAccount& Player() {
     return *server.backend().accounts.Numbered(Find<AccountManager>()->Id().toInt());
   }
+  int orders = 0;
   int Pay(const QString& sku) {
     const QString token = "Bearer " + Accounts::Token(Player(), "access", 60);
-    const JsonObject body{{"sku", sku}};
+    const JsonObject body{{"sku", sku}, {"order", QString::number(++orders)}};
     return server.backend()
         .routes.Handle({"POST", server.Address() + "api/stand_in/purchase/", body.ToJsonString(), token})
         .status;

@@ -2,12 +2,16 @@
 
 #include <gmock/gmock.h>
 
+#include "model/GameConfigurationManager.h"
 #include "services/texts/Localization.h"
 
 using testing::ElementsAre;
 
 struct CountdownTest : testing::Test {
   CountdownTest() {
+    ServiceLocator::Clear();
+    ServiceLocator::Init();
+    ServiceLocator::Register(std::make_shared<GameConfigurationManager>(std::make_shared<GameConfig>()));
     Localization::Instance().Select(0);
     Clock().SetUtcNow(QDateTime(QDate(2024, 1, 1), QTime(), Qt::UTC));
   }

@@ -18,7 +18,7 @@ struct MatchVoteTest : RealtimeTest {
     Connect();
     const JsonObject match{{"match_id", "m1.nakama1"}};
     QCoro::waitFor(nakama->JoinMatch(match));
-    GameClock::Instance().SetUtcNow(QDateTime::fromSecsSinceEpoch(1'000'000));
+    configuration->SetServerTime(1'000'000);
     state.CurrentPhaseExpiration = 1'000'065;
     vote.Setup(Player_One, state);
   }

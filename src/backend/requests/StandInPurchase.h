@@ -2,11 +2,13 @@
 
 #include "backend/ServerRequest.h"
 
-// What the stand-in store has sold. No payment can be looked up for it, so only the local server knows this
-// path.
+// Grants what the stand-in store has sold, once for each order: whoever got no answer asks again. No payment
+// can be looked up for it, so only the local server knows this path.
 struct StandInPurchaseRequest : RequestFor<EmptyResponse> {
-  explicit StandInPurchaseRequest(const QString& sku)
+  StandInPurchaseRequest(const QString& sku, const QString& order)
       : RequestFor(RequestMethod::POST, "api/stand_in/purchase/", true) {
     Payload["sku"] = sku;
+    Payload["order"] = order;
+    Patience = 10;
   }
 };

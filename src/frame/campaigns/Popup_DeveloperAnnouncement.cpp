@@ -4,7 +4,6 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/purchases/Gifts.h"
 #include "model/GameConfigurationManager.h"
-#include "platform/GameClock.h"
 #include "platform/Links.h"
 #include "realtime/notifications/StoredNotifications.h"
 #include "services/analytics/BIManager.h"
@@ -27,7 +26,7 @@ const GameConfigurationManager::Announcements& AnnouncementsOf(AnnouncementScope
 
 bool IsExpired(const DeveloperAnnouncement& announcement) {
   return announcement.AnnouncementScope == AnnouncementScope::Special &&
-         Clock().UtcNow().toSecsSinceEpoch() >= announcement.ExpirationDate;
+         Configuration()->HasPassed(announcement.End());
 }
 
 // Special ones go before personal ones, and these before public ones.

@@ -26,10 +26,9 @@ void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
   if (kind != Banned) return;
   GlobalLogger::Log([&] { return "Unban Date: " + ban->end.toLocalTime().toString(Qt::ISODate); });
   GlobalLogger::Log([] { return "Now Date: " + Clock().UtcNow().toLocalTime().toString(Qt::ISODate); });
-  // By the server's time: the device's may be wrong. Who has just been refused doesn't ask again at once.
-  const qint64 left = Configuration()->GetCurrentServerTimeUtc().msecsTo(ban->end);
-  countdown.Until(Clock().UtcNow().addMSecs(std::max(left, qint64(Countdown::rest * 1000))),
-                  [] { Coordinator().ResetServicesAndReloadGame(); });
+  // Who has just been refused doesn't ask again at once.
+  const QDateTime soonest = Configuration()->GetCurrentServerTimeUtc().addSecs(qint64(Countdown::rest));
+  countdown.Until(std::max(ban->end, soonest), [] { Coordinator().ResetServicesAndReloadGame(); });
 }
 
 void Popup_AuthorizationAlert::Button() {

@@ -1,6 +1,17 @@
 #include "frame/purchases/Belongings.h"
 
 #include "frame/look/CosmeticKinds.h"
+#include "model/GameConfigurationManager.h"
+
+// Now, unless a booster runs.
+static QDateTime EndOfBooster() {
+  const auto account = Account();
+  const QDateTime now = Configuration()->GetCurrentServerTimeUtc();
+  const Booster* booster = account->ActiveBoosters.Find(BoosterType::Purchasable);
+  return booster ? std::max(booster->expirationDate, now) : now;
+}
+
+Belongings::Belongings() : boosted(EndOfBooster()) {}
 
 QList<BasicReward> Belongings::Gained() const {
   QList<BasicReward> gained;
@@ -15,5 +26,7 @@ QList<BasicReward> Belongings::Gained() const {
     for (const int index : (*account->userModel).*kind.owned)
       if (!((*user).*kind.owned).contains(index)) gained.append(BasicReward{{kind.reward, 1}, index});
   }
+  const int hours = qRound(double(boosted.secsTo(EndOfBooster())) / 3600);
+  if (hours > 0) gained.append(BasicReward{{CurrencyType::PurchaseableBooster, hours}, 1, 1});
   return gained;
 }

@@ -17,19 +17,23 @@ void Gifts::Book(const Rewards& rewards) {
   }
 }
 
-// A booster is seen in the lobby, but in no wallet: who has gained nothing else may have got one.
 QCoro::Task<> Gifts::Present(std::optional<Rewards> named, Belongings before, Show show) {
+  if (!named) co_await DependencyHandler::GetActiveBooster();
   const Rewards rewards = named ? *named : before.Gained();
-  if (named || !rewards.isEmpty()) {
-    co_await DependencyHandler::NotifyBoosterClaimed(rewards);
-    co_return show(rewards);
-  }
-  co_await DependencyHandler::NotifyBoosterClaimed();
-  Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("already_claimed"));
+  if (!named && rewards.isEmpty())
+    co_return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("already_claimed"));
+  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
+  show(rewards);
 }
 
+// No profile tells of boosters.
 Truth Gifts::HasGained() {
-  return InProfile([before = Belongings()] { return !before.Gained().isEmpty(); });
+  const Truth inProfile = InProfile([before = Belongings()] { return !before.Gained().isEmpty(); });
+  return [inProfile]() -> QCoro::Task<std::optional<bool>> {
+    const Truth look = inProfile;
+    co_await DependencyHandler::GetActiveBooster();
+    co_return co_await look();
+  };
 }
 
 static const char* ReasonOf(const Settled& end) {

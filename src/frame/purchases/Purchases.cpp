@@ -4,29 +4,88 @@
 #include <QLocale>
 #include <QPromise>
 
+#include "backend/data/DependencyHandler.h"
+#include "backend/requests/StandInPurchase.h"
 #include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/purchases/CoinsAndGems.h"
+#include "frame/purchases/Gifts.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/Pause.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
 
-QCoro::Task<bool> Purchases::Buy(BundleData bundle) {
+QList<BasicReward> RewardsOf(const BundleData& bundle) {
+  QList<BasicReward> rewards;
+  for (const BundleReward& reward : bundle.rewards) rewards += BasicReward{reward};
+  return rewards;
+}
+
+// Whoever asks too often, or isn't signed in, hears nothing of the order.
+static bool IsVerdict(int status) {
+  return status / 100 == 2 || (status / 100 == 4 && status != 401 && status != 408 && status != 429);
+}
+
+// An order is granted once, so the server may be asked for it again, and is, until it has said yes or no.
+static QCoro::Task<Settled> Grant(Order order) {
+  int status = 0;
+  for (const double pause : {0, 2}) {
+    co_await Pause(pause);
+    status = StatusOf(co_await Ask(std::make_shared<StandInPurchaseRequest>(order.sku, order.number)));
+    if (IsVerdict(status)) break;
+  }
+  if (!IsVerdict(status)) co_return Settled{Ending::Unknown, status};
+  OpenOrders::Settle(order);
+  co_await Profile()->Renew();
+  co_return Settled{status / 100 == 2 ? Ending::Done : Ending::Refused, status};
+}
+
+QCoro::Task<bool> Purchases::Buy(QString sku, QList<BasicReward> rewards) {
   if (isBuying) co_return false;
   const auto self = shared_from_this();
   isBuying = true;
   const auto end = qScopeGuard([this] { isBuying = false; });
-  const auto answer = std::make_shared<QPromise<bool>>();
+  const std::optional<Order> order = co_await Pay(sku, rewards);
+  if (!order) co_return false;
+  const Settled granted = co_await Grant(*order);
+  if (!granted) Coordinator().ShowNotice(WhyNotBought(granted));
+  co_return bool(granted);
+}
+
+QCoro::Task<std::optional<Order>> Purchases::Pay(QString sku, QList<BasicReward> rewards) {
+  for (const Order& paid : OpenOrders::OfPlayer())
+    if (paid.sku == sku) co_return paid;
+  Order order{{}, Account()->Id(), sku, rewards};
+  const auto answer = std::make_shared<QPromise<QString>>();
   answer->start();
-  QFuture<bool> paid = answer->future();
-  store->Buy(bundle.sku, [answer](bool granted) {
-    answer->addResult(granted);
+  QFuture<QString> paid = answer->future();
+  store->Buy(sku, [answer](const QString& number) {
+    answer->addResult(number);
     answer->finish();
   });
   co_await qCoro(paid).waitForFinished();
-  const bool granted = paid.resultCount() > 0 && paid.result();
-  if (granted) co_await Profile()->Renew();
-  co_return granted;
+  if (paid.resultCount() > 0) order.number = paid.result();
+  if (order.number.isEmpty()) co_return std::nullopt;
+  OpenOrders::Remember(order);
+  co_return order;
+}
+
+QCoro::Task<QStringList> Purchases::DeliverLate() {
+  const auto self = shared_from_this();
+  QStringList delivered;
+  if (isBuying) co_return delivered;
+  isBuying = true;
+  const auto end = qScopeGuard([this] { isBuying = false; });
+  const QList<Order> open = OpenOrders::OfPlayer();
+  for (const Order& order : open) {
+    const Settled granted = co_await Grant(order);
+    if (!granted) continue;
+    delivered += order.sku;
+    co_await DependencyHandler::NotifyBoosterClaimed(order.rewards);
+    Gifts::Open(order.rewards);
+  }
+  co_return delivered;
 }
 
 QString Purchases::PriceText(const QString& displayPrice, double price) {

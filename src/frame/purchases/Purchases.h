@@ -2,12 +2,15 @@
 
 #include <QCoro/QCoroTask>
 
+#include "frame/purchases/OpenOrders.h"
 #include "model/Boosters.h"
-#include "model/Rewards.h"
 #include "platform/IStore.h"
 #include "platform/ServiceLocator.h"
 
-// Purchases for real money. One goes on when the screen that began it has closed: what was paid for arrives.
+QList<BasicReward> RewardsOf(const BundleData& bundle);
+
+// Purchases for real money. One goes on when the screen that began it has closed: what was paid for arrives,
+// if need be with a later home screen.
 class Purchases : public IService, public std::enable_shared_from_this<Purchases> {
  public:
   explicit Purchases(std::shared_ptr<IStore> store) : store(std::move(store)) {}
@@ -15,8 +18,12 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
   bool IsActive() const { return store->IsActive(); }
   bool IsBuying() const { return isBuying; }  // until then another one is refused
 
-  // Whether it was granted. The profile holds it by then, if it could be had.
-  QCoro::Task<bool> Buy(BundleData bundle);
+  // Whether it was granted. The profile holds it by then, if it could be had. Whoever has paid for the same
+  // before gets that, and pays nothing.
+  QCoro::Task<bool> Buy(QString sku, QList<BasicReward> rewards);
+
+  // Grants and shows what was paid for when the server couldn't be reached. Answers what it was, by its sku.
+  QCoro::Task<QStringList> DeliverLate();
 
   // What a buyer reads: the store's own text, else toman. Abroad only the store knows the price.
   static QString PriceText(const QString& displayPrice, double price);
@@ -24,6 +31,8 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
   void RefreshPrice(PurchasableBooster& booster) const;  // to what the store asks, where it tells
 
  private:
+  QCoro::Task<std::optional<Order>> Pay(QString sku, QList<BasicReward> rewards);
+
   const std::shared_ptr<IStore> store;
   bool isBuying = false;
 };

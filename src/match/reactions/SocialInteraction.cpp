@@ -69,12 +69,14 @@ void SocialInteraction::SelectGifts(int enumValue) {
   if (OnLiveReactionEnum) OnLiveReactionEnum(type, toAll);
 }
 
+// The gift has been thrown by then, and whoever throws another pays for another. So nothing hangs on the
+// answer but the wallet, of which the profile tells where it is lost.
 void SocialInteraction::Charge(const QString& costId, const BundleCost& price) {
   const auto charged = [price](const EmptyResponse&) {
     Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Realtime_Gift", true);
     Profile()->Book(price.bundleCostType, -price.amount);
   };
-  const auto unanswered = [](int) { Profile()->Renew(); };  // which tells whether it was taken
+  const auto unanswered = [](int) { Profile()->Renew(); };
   Send(std::make_shared<LiveReactionRequest>(costId), charged, unanswered);
 }
 

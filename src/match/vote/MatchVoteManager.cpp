@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_Tutorial.h"
 #include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
 #include "model/ProgressionManager.h"
 #include "platform/GameClock.h"
 #include "platform/GlobalLogger.h"
@@ -68,7 +69,8 @@ void MatchVoteManager::ShowVotes() {
 
 void MatchVoteManager::StartCountdown() {
   countdown = std::make_unique<QObject>();
-  CountDown(matchVoteData.CurrentPhaseExpiration - Clock().UtcNow().toSecsSinceEpoch());
+  const qint64 now = Configuration()->GetCurrentServerTimeUtc().toSecsSinceEpoch();
+  CountDown(matchVoteData.CurrentPhaseExpiration - now);
 }
 
 void MatchVoteManager::CountDown(qint64 seconds) {

@@ -1,5 +1,6 @@
 #include "realtime/social/ClanBoards.h"
 
+#include "model/GameConfigurationManager.h"
 #include "platform/DateText.h"
 #include "platform/Guarded.h"
 #include "platform/Settings.h"
@@ -39,7 +40,7 @@ QCoro::Task<GroupLeaderboardMetadata> ClanBoards::Read(QString leaderboardId) {
   for (const LeaderboardRecord& record : top.Records)
     Guarded("a clan on the board", [&] { board.Records += GroupLeaderboardRecord(record); });
   const QDateTime expiry = DateFromText(top.Records.first().ExpiryTime);
-  board.expireyTime = (expiry.isValid() ? expiry : Clock().UtcNow()).toLocalTime();
+  board.expireyTime = (expiry.isValid() ? expiry : Configuration()->GetCurrentServerTimeUtc()).toLocalTime();
 
   const bool isMember = co_await clan.HasGroup();
   if (isMember) {

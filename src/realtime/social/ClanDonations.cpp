@@ -29,7 +29,7 @@ void ClanDonations::OnReceivedChatMessage(const ChannelMessage& message) {
 }
 
 QDateTime ClanDonations::NextRequest() const {
-  return FreeRewards::OnThisClock(QDateTime::fromSecsSinceEpoch(GetCooldownExpirationDate(), Qt::UTC));
+  return QDateTime::fromSecsSinceEpoch(GetCooldownExpirationDate(), Qt::UTC);
 }
 
 bool ClanDonations::RerollDonationAvailable() const {

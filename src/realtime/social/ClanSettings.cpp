@@ -1,6 +1,7 @@
 #include "realtime/social/ClanSettings.h"
 
 #include "model/GameConfigurationManager.h"
+#include "platform/Pause.h"
 
 using Status = GroupSettingOpsStatus;
 
@@ -17,10 +18,10 @@ QCoro::Task<Status> ClanSettings::WhyNotCreate(QString name) {
   const auto self = connection.shared_from_this();
   if (!connection.Session().IsValid()) co_return Status::sessionNull;
   try {
+    const bool isMember = co_await clan.HasGroup();  // perhaps of the very clan that has the name
+    if (isMember) co_return Status::AlreadyHasGroup;
     const bool isTaken = co_await clans.GroupNameExists(name);
     if (isTaken) co_return Status::NameConflict;
-    const bool isMember = co_await clan.HasGroup();
-    if (isMember) co_return Status::AlreadyHasGroup;
   } catch (const std::exception& error) {
     GlobalLogger::LogException("creating a clan", error);
     co_return Status::NakamaRPCError;
@@ -76,12 +77,25 @@ QCoro::Task<Status> ClanSettings::UpdateGroup(QString name, QString description,
   co_return StatusOf(co_await Change(UpdateGroupRpc, settings, "update group"));
 }
 
+static QCoro::Task<bool> LookUp(OwnClan& clan) {
+  try {
+    co_await clan.HasGroup();
+    co_return true;
+  } catch (const std::exception& error) {
+    GlobalLogger::LogException("the own clan", error);
+  }
+  co_return false;
+}
+
 QCoro::Task<int> ClanSettings::Change(ServerRpc<NoRecord> rpc, JsonObject settings, const char* what) {
   GlobalLogger::Log([&] { return settings.ToJsonPrettyPrintString(); });
   const auto answer = co_await Call(connection, rpc, settings);
   LogRefusal(what, answer.Code);
-  const auto lookUp = [](OwnClan& clan) -> QCoro::Task<> { co_await clan.HasGroup(); };
-  co_await Launch("the own clan", lookUp(clan));
+  for (const double pause : {0, 1, 3}) {  // a line that lost the answer may lose this one, too
+    co_await Pause(pause);
+    const bool isKnown = co_await LookUp(clan);
+    if (isKnown) break;
+  }
   co_return answer.Code;
 }
 

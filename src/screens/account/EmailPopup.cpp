@@ -61,6 +61,7 @@ QCoro::Task<> EmailLinkPopup::SendProfileName() {
   }
   if (!self) co_return;
   submitNameEnabled = true;
-  profileNameInputErrorText = answer ? QString() : Texts()->GetGeneralLocalizedString(nameError);
+  const char* const reason = answer.status / 100 == 4 ? nameError : "internet_connection_error";
+  profileNameInputErrorText = answer ? QString() : Texts()->GetGeneralLocalizedString(reason);
   if (answer && IsOpen()) AccountChange::OpenNewHome();
 }

@@ -1,5 +1,6 @@
 #include "screens/account/OtpPopup.h"
 
+#include "model/GameConfigurationManager.h"
 #include "platform/HttpStatus.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/DrawnText.h"
@@ -65,11 +66,12 @@ QCoro::Task<> OtpPopup::CheckCode() {
   Unlock();
   if (!refusal) co_return;
   GlobalLogger::Log("checking a code: " + HttpStatusName(*refusal));
-  Show(otpInputErrorText, rules.verify, *refusal);
+  const bool isChecked = *refusal / 100 == 4 || rules.verify.Contains(*refusal);
+  Show(otpInputErrorText, rules.verify, isChecked ? *refusal : 0);
 }
 
 void OtpPopup::StartWaiting() {
-  countdown.Until(Clock().UtcNow().addSecs(rules.seconds), [this] {
+  countdown.Until(Configuration()->GetCurrentServerTimeUtc().addSecs(rules.seconds), [this] {
     otpResendTimer = "";
     Unlock();
   });
@@ -82,7 +84,7 @@ void OtpPopup::Unlock() {
 }
 
 void OtpPopup::Show(QProperty<QString>& line, const Refusals& texts, int status) {
-  if (status == 0) {  // whoever wasn't reached has refused nothing
+  if (status == 0) {  // whoever wasn't reached, or couldn't look, has refused nothing
     line = Texts()->GetGeneralLocalizedString("internet_connection_error");
     return;
   }

@@ -69,12 +69,15 @@ QCoro::Task<> Popup_PhoneNumberLink::ClaimOwedGift() {
   if (isSettled && account == Account()) Owed::Settle(Settings::PhoneLinkedBy);
 }
 
+QCoro::Task<Settled> Popup_PhoneNumberLink::Link(QString number, QString code) {
+  co_return co_await Spend("linking a phone", std::make_shared<VerifyPhoneNumberRequest>(number, code),
+                           InProfile([] { return Account()->HasSubmitedPhoneNumber; }));
+}
+
 QCoro::Task<std::optional<int>> Popup_PhoneNumberLink::Check() {
   const QPointer self(this);
   Owed::Remember(Settings::PhoneLinkedBy);
-  const auto linked =
-      co_await Spend("linking a phone", std::make_shared<VerifyPhoneNumberRequest>(address, code),
-                     InProfile([] { return Account()->HasSubmitedPhoneNumber; }));
+  const Settled linked = co_await Link(address, code);
   if (!linked) co_return linked.status;
   if (self && self->IsOpen()) AccountChange::OpenNewHome();
   Launch("the linked phone's reward", ClaimOwedGift());

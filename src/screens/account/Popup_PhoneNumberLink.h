@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/session/Spending.h"
 #include "screens/account/OtpPopup.h"
 
 struct BundleReward;
@@ -14,6 +15,7 @@ class Popup_PhoneNumberLink : public OtpPopup {
   Popup_PhoneNumberLink();
   void Setup();
 
+  static QCoro::Task<Settled> Link(QString number, QString code);
   static QCoro::Task<> ClaimOwedGift();  // where a linked phone hasn't brought its reward yet
 
  protected:

@@ -20,28 +20,16 @@ void Popup_BoosterPurchasable::Setup() {
   }
 }
 
-// A booster is sold as a bundle that holds nothing else; its amount is in whole hours.
-static BundleData BundleOf(const Booster& booster) {
-  BundleData bundle;
-  bundle.bundle_id = booster.packageID;
-  bundle.sku = booster.sku;
-  bundle.price = booster.price;
-  bundle.priority = booster.index;
-  bundle.rewards = {{CurrencyType::PurchaseableBooster, int(booster.duration / 3600)}};
-  return bundle;
-}
-
 // What was paid for arrives, also when this popup has closed meanwhile.
 QCoro::Task<> Popup_BoosterPurchasable::Purchase(Booster booster) {
   const auto purchases = ServiceLocator::Find<Purchases>();
   if (purchases->IsBuying()) co_return;
   const Load load = loads.Begin();
-  const BundleData bundle = BundleOf(booster);
-  const bool isGranted = co_await purchases->Buy(bundle);
+  const BundleReward hours{CurrencyType::PurchaseableBooster, int(booster.duration / 3600)};
+  const QList<BasicReward> rewards{{hours, booster.index, 1}};
+  const bool isGranted = co_await purchases->Buy(booster.sku, rewards);
   if (!isGranted) co_return;
   co_await DependencyHandler::NotifyBoosterClaimed();
-  QList<BasicReward> rewards;
-  for (const BundleReward& reward : bundle.rewards) rewards += BasicReward{reward, bundle.priority, 1};
   Coordinator().OpenPopup<Popup_PurchaseVerified>(true)->Setup(rewards);
 }
 

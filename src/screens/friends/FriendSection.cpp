@@ -9,7 +9,6 @@
 #include "screens/friends/Panel_AddFriend.h"
 #include "screens/friends/chat/Panel_DirectChat.h"
 #include "services/texts/Amounts.h"
-#include "services/texts/DrawnText.h"
 #include "services/texts/UtilityService.h"
 
 void FriendSection::Setup() {
@@ -131,7 +130,7 @@ void FriendSection::FriendDictionaryRecivedChange(const QString& nakamaUsername)
 void FriendSection::UpdateItem(const StoredChat& chat) {
   FriendItemPresenter* row = RowOf(chat.nakamaUsername);
   if (!row) return;
-  row->messageText = DrawnText::AsWritten(GetMessageFromJson(chat.last.Content));
+  row->messageText = UtilityService::GetCensorizedString(GetMessageFromJson(chat.last.Content));
   row->unread = chat.IsUnread();
   if (row->unread) MoveItemToTop(row);
   ShowTotals();

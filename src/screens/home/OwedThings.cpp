@@ -1,5 +1,7 @@
 #include "screens/home/OwedThings.h"
 
+#include "backend/data/DependencyHandler.h"
+#include "frame/purchases/Purchases.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "model/Owed.h"
@@ -8,12 +10,24 @@
 #include "realtime/AccountStorage.h"
 #include "realtime/RewardClaims.h"
 #include "screens/account/Popup_PhoneNumberLink.h"
+#include "screens/clan/settings/ClanCharge.h"
 
 bool IsBought(const SpecialOfferData& offer) {
   const auto& stored = Account()->NakamaPersistentData;
   const bool isKnown = stored && !offer.shopPackageName.isEmpty() &&
                        stored->LastPurchasedSpecialOfferTimeBased == offer.shopPackageName;
   return isKnown || Owed::IsOwed(Settings::SpecialOfferPaidBy(offer.shopPackageName));
+}
+
+// In the store, when the server couldn't be reached. What the special offer held isn't offered again.
+static QCoro::Task<> DeliverWhatWasPaid() {
+  const auto purchases = ServiceLocator::Find<Purchases>();
+  const QStringList delivered = co_await purchases->DeliverLate();
+  if (delivered.isEmpty()) co_return;
+  co_await DependencyHandler::GetSpecialOfferPackages();  // at the start they are on their way
+  const auto& offered = Configuration()->SpecialOfferTimeBased;
+  if (offered && delivered.contains(offered->bundleData.sku))
+    Owed::Remember(Settings::SpecialOfferPaidBy(offered->shopPackageName));
 }
 
 // The store has been paid. The realtime server offers it no more once it is told, however often.
@@ -35,6 +49,8 @@ static QCoro::Task<> ClaimSpecialOffer() {
 }
 
 QCoro::Task<> SettleOwed() {
+  co_await Launch("late purchases", DeliverWhatWasPaid());
   co_await Launch("the special offer's claim", ClaimSpecialOffer());
   co_await Launch("the linked phone's reward", Popup_PhoneNumberLink::ClaimOwedGift());
+  ClanCharge::SettleFoundedClan();
 }

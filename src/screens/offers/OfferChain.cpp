@@ -67,14 +67,24 @@ QCoro::Task<Settled> OfferChain::ClaimPack(QString offerName, int packs) const {
   co_return Settled(claimed);
 }
 
+QList<BasicReward> RewardsOf(const RollingOfferPackData& pack) {
+  QList<BasicReward> rewards;
+  for (BundleReward reward : pack.rewards) {
+    if (reward.bundleRewardType == CurrencyType::CRC) continue;
+    if (reward.bundleRewardType == CurrencyType::PurchaseableBooster) reward.amount /= 3600;  // in hours
+    rewards += BasicReward{reward, 1};
+  }
+  return rewards;
+}
+
 QCoro::Task<bool> OfferChain::BuyPack(RollingOfferData offer, int packs) const {
   const auto account = Account();
   if (Taken(account->NakamaPersistentData, offer.name) > packs) co_return true;  // paid from a popup before
-  const bool isGranted = co_await ServiceLocator::Find<Purchases>()->Buy(offer.bundleData);
+  const auto purchases = ServiceLocator::Find<Purchases>();
+  const QList<BasicReward> rewards = RewardsOf(offer.packs.at(packs));
+  const bool isGranted = co_await purchases->Buy(offer.bundleData.sku, rewards);
   if (!isGranted) co_return false;
   CountPack(account->NakamaPersistentData, offer.name);
-  for (const BundleReward& reward : offer.packs.at(packs).rewards)
-    if (reward.bundleRewardType == CurrencyType::PurchaseableBooster)
-      co_await DependencyHandler::NotifyBoosterClaimed(false);
+  co_await DependencyHandler::NotifyBoosterClaimed(rewards, false);
   co_return true;
 }

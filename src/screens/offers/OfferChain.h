@@ -30,3 +30,5 @@ struct OfferChain {
 };
 
 extern const OfferChain rollingChain, welcomeChain;
+
+QList<BasicReward> RewardsOf(const RollingOfferPackData& pack);  // as they are shown

@@ -86,16 +86,6 @@ void Popup_RollingOffer::Tap(RollingOfferPack* pack) {
   Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_acceptable"));
 }
 
-static QList<BasicReward> RewardsOf(const RollingOfferPackData& pack) {
-  QList<BasicReward> rewards;
-  for (BundleReward reward : pack.rewards) {
-    if (reward.bundleRewardType == CurrencyType::CRC) continue;
-    if (reward.bundleRewardType == CurrencyType::PurchaseableBooster) reward.amount /= 3600;  // in hours
-    rewards += BasicReward{reward, 1};
-  }
-  return rewards;
-}
-
 // What the player got is shown though the popup has closed meanwhile.
 QCoro::Task<> Popup_RollingOffer::TakePack() {
   const QPointer self(this);

@@ -80,15 +80,13 @@ void Popup_SpecialOffer::BuyButton() {
   Launch("buying the special offer", Buy());
 }
 
-// The purchase has put them on the account: here they are only shown.
-static QCoro::Task<> ProcessRewards(SpecialOfferData offer) {
+static QList<BasicReward> RewardsOf(const SpecialOfferData& offer) {
   QList<BasicReward> rewards;
   for (const auto& [name, package] : offer.packageDatas) {
     const CurrencyType type = package.basicReward->bundleReward.bundleRewardType;
     if (type != CurrencyType::CRC) rewards += *package.basicReward;
   }
-  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
-  Gifts::Open(rewards);
+  return rewards;
 }
 
 // Whoever has paid gets all of it, though the offer may end and its popup close meanwhile.
@@ -98,11 +96,14 @@ QCoro::Task<> Popup_SpecialOffer::Buy() {
   const SpecialOfferData offer = mSpecialOfferData;
   if (IsBought(offer)) co_return Close();  // from a popup before this one
   const Load load = purchase.Begin();
-  const bool isGranted = co_await ServiceLocator::Find<Purchases>()->Buy(offer.bundleData);
+  const auto purchases = ServiceLocator::Find<Purchases>();
+  const QList<BasicReward> rewards = RewardsOf(offer);
+  const bool isGranted = co_await purchases->Buy(offer.bundleData.sku, rewards);
   if (!isGranted) co_return;
   Owed::Remember(Settings::SpecialOfferPaidBy(offer.shopPackageName));
   Launch("the special offer's claim", SettleOwed());
   if (caller) caller->ReSetupButton();
   if (self) Close();
-  co_await ProcessRewards(offer);
+  co_await DependencyHandler::NotifyBoosterClaimed(rewards);
+  Gifts::Open(rewards);
 }

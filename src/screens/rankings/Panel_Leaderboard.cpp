@@ -101,7 +101,7 @@ std::optional<Season> SeasonOf(LeaderboardType board) {
 // The seasons came with the sign-in. Where one has ended since, the next one is asked for first.
 QCoro::Task<> Panel_Leaderboard::GetPlayer(LeaderboardType type) {
   const Load load = loads.Begin();
-  if (const auto known = SeasonOf(type); known && known->end < Clock().UtcNow()) {
+  if (const auto known = SeasonOf(type); known && Configuration()->HasPassed(known->end)) {
     co_await DependencyHandler::GetLeaderboards(true);
     if (!load) co_return;
   }
@@ -142,7 +142,7 @@ QCoro::Task<> Panel_Leaderboard::GetClan(LeaderboardType type) {
 void Panel_Leaderboard::ShowSeason(const QDateTime& end, Reminder remind) {
   timerShown = true;
   countdown.Until(end, [this] { currentButton = true; });
-  if (end > Clock().UtcNow()) (ServiceLocator::Find<NotificationManager>().get()->*remind)(end.toLocalTime());
+  if (!Configuration()->HasPassed(end)) (ServiceLocator::Find<NotificationManager>().get()->*remind)(end);
 }
 
 void Panel_Leaderboard::GenerateLeaderboardItems(const QList<LeaderboardUserData>& entries,

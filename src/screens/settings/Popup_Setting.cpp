@@ -64,7 +64,7 @@ void Popup_Setting::SupportButton() {
                            "Device: " + Device::Model(),
                            "OperationSystem: " + Device::OperatingSystem(),
                            "Version: " + QString::number(configuration->ApkVersionCode),
-                           "DeviceID: " + configuration->DeviceID,
+                           "DeviceID: " + Device::PublicIdentifier(),
                            "Velmora_ID: " + user->username,
                            "Velmora_Num_ID: " + user->velmoraNumericId,
                            "Market: " + EnumName(configuration->market),

@@ -36,7 +36,7 @@ QCoro::Task<> Popup_DynamicShopOffer::Buy() {
   const QPointer self(this);
   const Action succeeded = succeededAction, failed = failureAction;
   const Load shown = purchase.Begin();
-  const bool isGranted = co_await purchases->Buy(data);
+  const bool isGranted = co_await purchases->Buy(data.sku, RewardsOf(data));
   const auto text = [](const char* key) { return Texts()->GetGeneralLocalizedString(key); };
   if (isGranted) Coordinator().ShowMessage(text("issue_with_purchase"), text("thanks_for_purchase"), true, 1);
   if (const Action& action = isGranted ? succeeded : failed) action();

@@ -45,9 +45,7 @@ QCoro::Task<> ShopPage::Buy(BundleData bundle) {
   const auto purchases = ServiceLocator::Find<Purchases>();
   if (purchases->IsBuying()) co_return;
   const Load shown = purchase.Begin();
-  const bool isGranted = co_await purchases->Buy(bundle);
-  if (!isGranted) co_return;
-  QList<BasicReward> rewards;
-  for (const BundleReward& reward : bundle.rewards) rewards.append(BasicReward{reward});
-  Coordinator().OpenPopup<Popup_PurchaseVerified>(true)->Setup(rewards);
+  const QList<BasicReward> rewards = RewardsOf(bundle);
+  const bool isGranted = co_await purchases->Buy(bundle.sku, rewards);
+  if (isGranted) Coordinator().OpenPopup<Popup_PurchaseVerified>(true)->Setup(rewards);
 }

@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "screens/supporters/SpentPlan.h"
 #include "services/analytics/BIManager.h"
@@ -16,7 +17,7 @@ void Popup_PreviewSupporter::Setup(const SupporterMessageData& messageData, cons
   own.userSmallData = Account()->userModel->GetUserSmallData();
   own.messageData = messageData;
   own.socialLink = socialLink;
-  own.approveDate = Clock().UtcNow().toSecsSinceEpoch();
+  own.approveDate = Configuration()->GetCurrentServerTimeUtc().toSecsSinceEpoch();
   zedeItemPresenter.Setup(own, false);
   payload = {{"message", ToJsonText(messageData)}, {"social_links", ToJson(socialLink)}};
 }
@@ -42,5 +43,5 @@ QCoro::Task<> Popup_PreviewSupporter::UsePlan() {
   GlobalLogger::Log(QString::number(used.status));
   const bool isAnswered = used.status / 100 == 2;
   Analytics()->GameAnalyticsDesign("Supporter", isAnswered ? "UseSupportUnSucceeded" : "UseSupportFailed");
-  tell("sponsor_information_unsuccessful");
+  tell(used.status == 429 ? "too_many_requests" : "sponsor_information_unsuccessful");
 }

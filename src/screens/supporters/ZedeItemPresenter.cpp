@@ -39,7 +39,7 @@ void ZedeItemPresenter::ShowExample(const char* title, const SocialLink& link) {
   avatarImage = ServiceLocator::Find<AssetLoader>()->GetLocalizedSprite("icon_large");
   titleMessageText = Texts()->GetGeneralLocalizedString(title);
   rtlMessageText = Texts()->GetGeneralLocalizedString("introduce_yourself_or_business");
-  zedeDateText = CalculateApprovedDate(Clock().UtcNow());
+  zedeDateText = CalculateApprovedDate(Configuration()->GetCurrentServerTimeUtc());
   PrepareSocialLink(link);
 }
 
@@ -62,7 +62,8 @@ void ZedeItemPresenter::PrepareSocialLink(const SocialLink& link) {
 
 // The largest part of its age, and the next smaller one unless that is 0.
 QString ZedeItemPresenter::CalculateApprovedDate(const QDateTime& createdDate) {
-  const qint64 minutes = std::max<qint64>(0, createdDate.secsTo(Clock().UtcNow()) / 60);
+  const qint64 seconds = createdDate.secsTo(Configuration()->GetCurrentServerTimeUtc());
+  const qint64 minutes = std::max<qint64>(0, seconds / 60);
   const qint64 days = minutes / 1440, hours = minutes / 60 % 24;
   const auto part = [](qint64 number, const char* word) {
     return AmountText(number) + " " + Texts()->GetGeneralLocalizedString(word);

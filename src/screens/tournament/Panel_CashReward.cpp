@@ -46,7 +46,7 @@ void Panel_CashReward::ShowBanners() {
 
 void Panel_CashReward::CashRewardTimer() {
   const QDateTime end = Tournament::Ending(event);
-  timerShown = end.isValid() && end >= Clock().UtcNow();
+  timerShown = end.isValid() && !Configuration()->HasPassed(end);
   if (timerShown) countdown.Until(end, [this] { timerShown = false; });
 }
 

@@ -2,6 +2,7 @@
 
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
+#include "screens/account/Popup_PhoneNumberLink.h"
 #include "services/files/OfferPictures.h"
 #include "services/texts/UtilityService.h"
 
@@ -26,8 +27,8 @@ std::shared_ptr<PlainPostRequest> Popup_CashRewardWinner::CodeRequest(bool) cons
 QCoro::Task<std::optional<int>> Popup_CashRewardWinner::Check() {
   const QPointer self(this);
   const auto account = Account();
-  const auto answer = co_await Ask(std::make_shared<VerifyPhoneNumberRequest>(address, code));
-  if (!answer) co_return answer.status;
+  const Settled linked = co_await Popup_PhoneNumberLink::Link(address, code);
+  if (!linked) co_return linked.status;
   account->HasSubmitedPhoneNumber = true;
   if (!self) co_return std::nullopt;
   verifySection = false;

@@ -1,6 +1,5 @@
 #include "services/analytics/FirebaseInit.h"
 
-#include <QCryptographicHash>
 
 #include "model/AccountManager.h"
 #include "platform/Device.h"
@@ -30,15 +29,13 @@ static QCoro::Task<> Run(QCoro::Task<IFirebase::Outcome> call, QString name, QSt
   }
 }
 
-// Of whom crash reports tell: the stored account, or else the device, whose own identifier opens a guest's
-// account.
+// Of whom crash reports tell: the stored account, or else the device.
 static QString UserId() {
   const QString stored = KeyValueStore::Instance().Get(Settings::AccountData);
   UserAccountData account;
   if (!stored.isEmpty()) Guarded("stored account", [&] { account = FromJsonText<UserAccountData>(stored); });
   if (!account.authenticationData.velmorraId.isEmpty()) return account.authenticationData.velmorraId;
-  const QByteArray device = Device::UniqueIdentifier().toUtf8();
-  return QString::fromLatin1(QCryptographicHash::hash(device, QCryptographicHash::Sha256).toHex());
+  return Device::PublicIdentifier();
 }
 
 FirebaseInit::FirebaseInit(std::shared_ptr<IFirebase> firebase, Options options)

@@ -94,11 +94,17 @@ void NotificationManager::Register(const Setting<int>& storedId, const QDateTime
   KeyValueStore::Instance().Set(storedId, ScheduleAndroidNotification(currentId, fireTime, title, text));
 }
 
+// The system goes by the device's clock, which may be wrong.
+static qint64 OnThisDevice(const QDateTime& moment) {
+  const qint64 wait = Configuration()->GetCurrentServerTimeUtc().msecsTo(moment);
+  return Clock().UtcNow().addMSecs(wait).toSecsSinceEpoch();
+}
+
 int NotificationManager::ScheduleAndroidNotification(int currentId, const QDateTime& fireTime,
                                                      const QString& title, const QString& text) {
   if (notifications->IsScheduled(currentId)) notifications->Cancel(currentId);
   return notifications->Send(
-      {title, text, "icon_small", GetLargeIconName(), "channel_id", fireTime.toSecsSinceEpoch()});
+      {title, text, "icon_small", GetLargeIconName(), "channel_id", OnThisDevice(fireTime)});
 }
 
 QString NotificationManager::GetLargeIconName() {

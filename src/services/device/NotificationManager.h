@@ -5,7 +5,7 @@
 #include "platform/ServiceLocator.h"
 
 // Reminds players who are away. Of each kind at most one reminder is ahead: a new one takes its place, also
-// after another start.
+// after another start. Its moment is told by the server's clock.
 class NotificationManager : public QObject, public IService {
  public:
   explicit NotificationManager(std::shared_ptr<ILocalNotifications> notifications);

@@ -78,7 +78,7 @@ std::optional<BundleData> UtilityService::GetBundleToPurchaseThisAmount(qint64 a
 }
 
 bool UtilityService::IsDailyRewardReadyToClaim(const QDateTime& lastClaim, qint64 seconds) {
-  return lastClaim.addSecs(seconds) < Clock().UtcNow();
+  return Configuration()->HasPassed(lastClaim.addSecs(seconds));
 }
 
 int UtilityService::GetDateDifferenceInDays(const QDateTime& ending, const QDateTime& begin) {

@@ -6,7 +6,7 @@
 class TestStore : public IStore {
  public:
   bool IsActive() const override { return true; }
-  void Buy(const QString& sku, std::function<void(bool)> done) override {
+  void Buy(const QString& sku, Paid done) override {
     asked += sku;
     answer = done;
   }
@@ -14,7 +14,7 @@ class TestStore : public IStore {
 
   QMap<QString, StorePrice> prices;
   QStringList asked;
-  std::function<void(bool)> answer;
+  Paid answer;
 };
 
 TEST(Purchases, BoostersCostWhatTheStoreAsks) {
@@ -29,20 +29,24 @@ TEST(Purchases, BoostersCostWhatTheStoreAsks) {
   EXPECT_EQ(unknown.price, 19000);
 }
 
-TEST_F(BackendFixture, PurchasesGoOneAtATimeWithTheProfileAskedForBeforeTheyAreGranted) {
-  ASSERT_TRUE(RegisterGuest());
-  server.seen.clear();
-  const auto store = std::make_shared<TestStore>();
-  const auto purchases = std::make_shared<Purchases>(store);
-  BundleData bundle;
-  bundle.sku = "coins_3";
+struct PurchasesTest : BackendFixture {
+  const std::shared_ptr<TestStore> store = std::make_shared<TestStore>();
+  const std::shared_ptr<Purchases> purchases = std::make_shared<Purchases>(store);
 
-  for (const bool paid : {true, false}) {
-    auto first = purchases->Buy(bundle);
-    EXPECT_FALSE(QCoro::waitFor(purchases->Buy(bundle)));  // the second tap
-    store->answer(paid);
-    store->answer(!paid);  // a store that says more than it should
-    EXPECT_EQ(QCoro::waitFor(first), paid);
+  void SetUp() override {
+    ASSERT_TRUE(RegisterGuest());
+    server.seen.clear();
+  }
+  auto Buy() { return purchases->Buy("bundle_3", {}); }
+};
+
+TEST_F(PurchasesTest, GoOneAtATimeWithTheProfileAskedForBeforeTheyAreGranted) {
+  for (const char* order : {"7", ""}) {
+    auto first = Buy();
+    EXPECT_FALSE(QCoro::waitFor(Buy()));  // the second tap
+    store->answer(order);
+    store->answer("8");  // a store that says more than it should
+    EXPECT_EQ(QCoro::waitFor(first), *order != 0);
     EXPECT_EQ(server.CountSeen("api/player/" + Account()->Id()), 1);
     EXPECT_FALSE(purchases->IsBuying());
   }

@@ -69,7 +69,7 @@ class FourPlayers : public testing::Test {
       players[i]->Live(seconds, i < chances.size() ? chances[i] : 0);
     QElapsedTimer timer;
     timer.start();
-    OnePlayer::PassInSteps(seconds, [&] {
+    PassInSteps(seconds, [&] {
       return timer.elapsed() > 60'000 ||
              std::ranges::all_of(players, [](auto& player) { return player->HasLived(); });
     });

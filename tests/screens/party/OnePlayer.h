@@ -21,17 +21,6 @@ struct OnePlayer : LoadingFixture {
     GlobalLogger::Level = LogLevel::Disabled;
   }
 
-  // Few frames: stories are long.
-  static void PassInSteps(
-      double seconds, const std::function<bool()>& isOver = [] { return true; }) {
-    for (double passed = 0; passed < seconds || !isOver(); passed += 0.1) {
-      QCoreApplication::processEvents();
-      QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-      if (passed < seconds) GameClock::Instance().Advance(0.1);
-      QThread::usleep(200);  // answers take real time
-    }
-  }
-
   static std::shared_ptr<NakamaManager> Realtime() { return ServiceLocator::Find<NakamaManager>(); }
   Panel* Top() { return coordinator.PanelAtDepth<Panel>(1); }
   Panel_Party* Lobby() { return coordinator.PanelAtDepth<Panel_Party>(1); }

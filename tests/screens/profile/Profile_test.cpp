@@ -34,7 +34,7 @@ static Screen* OpenCard() {
   popup->informationUI.SetupProfileInspect(player);
   popup->clan.Show(UserGroup{});
   for (auto* offered : {&popup->promoteActionButton, &popup->kickActionButton}) *offered = true;
-  popup->loading = false;
+  popup->ready = true;
   return popup;
 }
 

@@ -1,6 +1,7 @@
 #include "frame/purchases/Purchases.h"
 
 #include "frame/popups/Popup_Message.h"
+#include "frame/popups/Popup_SmoothMessage.h"
 #include "localserver/backend/News.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/rewards/reveal/Popup_Reward.h"
@@ -9,6 +10,7 @@
 #include "screens/shop/Popup_PurchaseVerified.h"
 #include "screens/shop/ShopPage.h"
 #include "services/files/ProductPlacement.h"
+#include "services/texts/UtilityService.h"
 #include "tests/app/OnlineFixture.h"
 #include "tests/screens/ScreensTest.h"
 
@@ -83,6 +85,30 @@ TEST_F(PurchasesTest, TheShopSellsOnceForEachPayment) {
   coordinator.BackKey();
   Shown<Popup_PurchaseVerified>()->OpenButton();
   EXPECT_TRUE(Shown<Popup_Reward>());
+}
+
+// The next home screen brings it, once.
+TEST_F(PurchasesTest, WhatWasPaidForWithoutAnAnswerArrivesLater) {
+  NoStore::grants = true;
+  const qint64 before = Gems();
+  server.Disturb("api/stand_in/purchase/", {.cut = true, .times = 2, .carriedOut = true});
+  auto* shop = qobject_cast<ShopPage*>(coordinator.PanelAtDepth<Panel_Main>(1)->pages.at(3));
+  ASSERT_TRUE(Until([&] {
+    shop->OnShown();
+    return shop->gemsContent.size() > 0;
+  }));
+  shop->PurchaseButton(shop->gemsContent.at(0));
+  ASSERT_TRUE(Until([&] { return Shown<Popup_SmoothMessage>(); }));
+  EXPECT_EQ(Shown<Popup_SmoothMessage>()->text.value(),
+            LudoExtension::ToFixFarsi(Texts()->GetGeneralLocalizedString("internet_connection_error")));
+  coordinator.CloseAllPopup();
+  coordinator.OpenHome();
+  ASSERT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
+  coordinator.CloseAllPopup();
+  coordinator.OpenHome();
+  Pass(3);
+  EXPECT_FALSE(Shown<Popup_Reward>());
+  EXPECT_EQ(Gems(), before + 50);
 }
 
 // The player leaves the offer while he pays; the match still learns how it ended, once.

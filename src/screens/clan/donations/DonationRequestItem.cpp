@@ -44,6 +44,10 @@ static void TellOfRequest(const char* key) {
   Coordinator().ShowNotice(Texts()->GetGroupLocalizedString(key), false);
 }
 
+static void TellOfConnection() {
+  Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"), false);
+}
+
 static QString LevelOfClan() {
   return QString::number(ServiceLocator::Find<OwnClan>()->GroupStorageStatistics.Level);
 }
@@ -68,8 +72,7 @@ static void CelebrateDonation(const GroupDonationRequestData& request) {
 
 static void TellWhyNot(const Settled& end, const QString& messageId) {
   const int status = end.status;
-  if (end.ending == Ending::Unknown)
-    return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"), false);
+  if (end.ending == Ending::Unknown) return TellOfConnection();
   switch (status) {
     case 402:
       Coordinator().ShowNotice(Texts()->GetSmoothMessageLocalizedString("not_enough_gem"), false);
@@ -125,16 +128,29 @@ void DonationRequestItem::DonationRequestCashOut() {
   if (!answering && !collected) Launch("collecting re-rolls", CashOut());
 }
 
+// The request is closed with it.
+QCoro::Task<Settled> DonationRequestItem::Collect() {
+  const auto clan = ServiceLocator::Find<ClanDonations>();
+  const auto collect = [clan] { return clan->CashOutDonationRequest(); };
+  const Truth isCollected = [clan]() -> QCoro::Task<std::optional<bool>> {
+    const auto own = clan;
+    co_await own->GetDonationRecords();
+    co_return !own->ActiveRequestAvailible();
+  };
+  co_return co_await Spend("donated re-rolls", collect, isCollected);
+}
+
 QCoro::Task<> DonationRequestItem::CashOut() {
   const QPointer self(this);
   const Load rest = answers.Begin();
   const QString filled = QStringLiteral("%1/%2").arg(current).arg(max);
-  const int status = co_await ServiceLocator::Find<ClanDonations>()->CashOutDonationRequest();
-  if (status / 100 == 2) {
+  const Settled end = co_await Collect();
+  if (end) {
     if (self) self->collected = true;
     Analytics()->GameAnalyticsDesign("Group", "Donation", "Cashout", LevelOfClan(), filled);
     co_return;
   }
-  if (status == 404) TellOfRequest("cashed_out_request");
-  ReportFailure("Cashout", status);
+  if (end.ending == Ending::Unknown) TellOfConnection();
+  if (end.status == 404) TellOfRequest("cashed_out_request");
+  ReportFailure("Cashout", end.status);
 }

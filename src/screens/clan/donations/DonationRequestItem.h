@@ -4,6 +4,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "backend/session/Spending.h"
 #include "frame/Load.h"
 #include "platform/ViewValue.h"
 #include "realtime/social/ChatRecords.h"
@@ -33,6 +34,7 @@ class DonationRequestItem : public QObject {
 
   void Show(const GroupChatMessageItemData& message);  // again when somebody gave
   bool CanDonate() const { return donateButton && active; }
+  static QCoro::Task<Settled> Collect();  // what clan mates gave the player
 
   Q_INVOKABLE void DonateRequest();
   Q_INVOKABLE void DonationRequestCashOut();

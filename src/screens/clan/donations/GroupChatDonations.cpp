@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
 #include "realtime/social/ClanDonations.h"
 #include "realtime/social/ClanSettings.h"
 #include "services/analytics/BIManager.h"
@@ -70,20 +71,30 @@ QCoro::Task<> GroupChatDonations::AskClan() {
   const Load rest = asks.Begin();
   const auto clan = ServiceLocator::Find<ClanDonations>();
   const auto player = Account()->userModel;
-  const int status = co_await clan->SendDonationRequest(player->profileName, player->velmoraNumericId);
-  if (status / 100 == 2) {
+  const auto ask = [clan, player] {
+    return clan->SendDonationRequest(player->profileName, player->velmoraNumericId);
+  };
+  const Truth hasAsked = [clan]() -> QCoro::Task<std::optional<bool>> {
+    const auto own = clan;
+    co_await own->GetDonationRecords();
+    co_return !own->RerollDonationAvailable();
+  };
+  const Settled asked = co_await Spend("a request for re-rolls", ask, hasAsked);
+  if (asked) {
     Events()->CallRerollDonationRequestSent();
-    const QDateTime next = Clock().UtcNow().toLocalTime().addSecs(1800);
+    const QDateTime next = Configuration()->GetCurrentServerTimeUtc().addSecs(1800);
     ServiceLocator::Find<NotificationManager>()->RegisterDonationCooldownNotification(next);
     Analytics()->GameAnalyticsDesign("Group", "Donation", "Request", ClanLevel(),
                                      QString::number(clan->GetMaxRerollCount()));
     co_return;
   }
-  if (status == 406) co_return Tell("reroll_donation_cooldown_not_finish");
-  const QString failure = Texts()->GetGroupLocalizedString("reroll_donation_request_failed");
-  Coordinator().ShowNotice(QString(failure).replace("{0}", QString::number(status)));
+  if (asked.status == 406) co_return Tell("reroll_donation_cooldown_not_finish");
   Analytics()->GameAnalyticsDesign("Investigate", "DonationError", "Request",
-                                   QStringLiteral("Error Code: %1").arg(status));
+                                   QStringLiteral("Error Code: %1").arg(asked.status));
+  if (asked.ending == Ending::Unknown)
+    co_return Coordinator().ShowNotice(Texts()->GetGeneralLocalizedString("internet_connection_error"));
+  const QString failure = Texts()->GetGroupLocalizedString("reroll_donation_request_failed");
+  Coordinator().ShowNotice(QString(failure).replace("{0}", QString::number(asked.status)));
 }
 
 // A filled request of the player's own is collected as soon as he looks.
@@ -96,10 +107,10 @@ QCoro::Task<> GroupChatDonations::CheckForCashOut() {
   if (request.RerollCurrentCount < request.RerollMaxCount) co_return;
   const Load rest = collects.Begin();
   const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
-  const int status = co_await clan->CashOutDonationRequest();
-  if (status / 100 != 2)
+  const Settled collected = co_await DonationRequestItem::Collect();
+  if (!collected)
     co_return Analytics()->GameAnalyticsDesign("Group", "Donation", "Error", "Auto Cashout",
-                                               QStringLiteral("Error Code: %1").arg(status));
+                                               QStringLiteral("Error Code: %1").arg(collected.status));
   co_await ServiceLocator::Find<ClanSettings>()->DeleteGroupChatMessage(channel, id);
   Events()->CallDeleteGroupMessage(id);
   Events()->CallDeletePinMessage(id);

@@ -7,6 +7,7 @@
 #include "model/Owed.h"
 #include "platform/EnumName.h"
 #include "platform/Settings.h"
+#include "realtime/social/OwnClan.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/texts/Amounts.h"
@@ -53,4 +54,9 @@ QCoro::Task<Settled> ClanCharge::Pay(GroupCost what) {
 
 void ClanCharge::Settle(GroupCost what) {
   Owed::Settle(PaidBy(what));
+}
+
+void ClanCharge::SettleFoundedClan() {
+  const bool leadsOne = ServiceLocator::Find<OwnClan>()->selfGroupState == GroupMemberStatus::SuperAdmin;
+  if (leadsOne) Settle(GroupCost::Create);
 }

@@ -16,5 +16,6 @@ Price PriceOf(GroupCost what);
 
 QCoro::Task<Settled> Pay(GroupCost what);  // done when it is paid, now or before
 void Settle(GroupCost what);               // what was paid for is there
+void SettleFoundedClan();                  // where that is known only now
 
 }  // namespace ClanCharge

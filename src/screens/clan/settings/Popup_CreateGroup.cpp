@@ -47,6 +47,7 @@ QCoro::Task<> Popup_CreateGroup::Create() {
 
   const GroupSettingOpsStatus refusal = co_await settings->WhyNotCreate(name);
   if (!self || !IsOpen()) co_return;
+  ClanCharge::SettleFoundedClan();
   if (refusal != Success) co_return Refuse(refusal, "clan_name_exists");
   const Settled paid = co_await ClanCharge::Pay(GroupCost::Create);
   if (!paid) {
@@ -80,9 +81,13 @@ void Popup_CreateGroup::ChargeFailed(const Settled& end) {
 
 void Popup_CreateGroup::Refuse(GroupSettingOpsStatus status, const char* whenTaken) {
   const auto texts = Texts();
-  if (status == GroupSettingOpsStatus::NameConflict)
+  if (status == GroupSettingOpsStatus::NameConflict) {
     nameError = texts->GetGeneralLocalizedString(whenTaken);
-  else
-    Coordinator().ShowNotice(texts->GetGeneralLocalizedString(
-        status == GroupSettingOpsStatus::AlreadyHasGroup ? "member_of_clan" : "failed_create_clan"));
+    return;
+  }
+  const bool hasOne = status == GroupSettingOpsStatus::AlreadyHasGroup;
+  if (hasOne && onGroupCreated) onGroupCreated();  // it is shown
+  if (hasOne) Close();
+  Coordinator().ShowNotice(
+      texts->GetGeneralLocalizedString(hasOne ? "member_of_clan" : "failed_create_clan"));
 }

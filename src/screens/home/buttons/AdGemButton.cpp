@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/adverts/AdType.h"
 #include "model/FreeRewards.h"
+#include "model/GameConfigurationManager.h"
 #include "screens/rewards/daily/Popup_Ad.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/LudoExtension.h"
@@ -19,7 +20,8 @@ void AdGemButton::Setup() {
 void AdGemButton::SetupAdTimer() {
   const QDateTime next = FreeRewards::NextGem();
   ready = !next.isValid() || FreeRewards::IsDue(next);
-  if (!ready) timerText = LudoExtension::Countdown(Clock().UtcNow().secsTo(next), 3);
+  if (!ready)
+    timerText = LudoExtension::Countdown(Configuration()->GetCurrentServerTimeUtc().secsTo(next), 3);
 }
 
 void AdGemButton::Click() {

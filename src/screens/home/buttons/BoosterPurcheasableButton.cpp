@@ -40,7 +40,7 @@ void BoosterPurcheasableButton::Configure() {
                                                                booster ? booster->index : offeredIndex);
   if (!booster) return countdown.Stop();
   const QDateTime reminder = booster->expirationDate.addSecs(-remindedBefore);
-  if (reminder > Clock().UtcNow())
+  if (!Configuration()->HasPassed(reminder))
     ServiceLocator::Find<NotificationManager>()->RegistercashBoosterNotification(reminder);
   countdown.Until(booster->expirationDate, [this] { Launch("boosters", DependencyGet()); });
 }

@@ -57,7 +57,7 @@ void CashRewardButton::Configure() {
 }
 
 void CashRewardButton::ShowUpcoming(const OnlineEventData& event) {
-  if (event.StartDate > Clock().UtcNow())
+  if (!Configuration()->HasPassed(event.StartDate))
     ServiceLocator::Find<NotificationManager>()->RegistercashRewardStartNotification(event.StartDate);
   CountDownTo(Tournament::Opening(event));
 }
@@ -71,7 +71,7 @@ void CashRewardButton::ShowActive(const OnlineEventData& event) {
   const QDateTime end = event.StartDate.addSecs(qint64(event.Duration));
   const auto notifications = ServiceLocator::Find<NotificationManager>();
   for (const auto& [days, remind] : reminders)
-    if (const QDateTime moment = end.addDays(-days); moment > Clock().UtcNow())
+    if (const QDateTime moment = end.addDays(-days); !Configuration()->HasPassed(moment))
       (*notifications.*remind)(moment);
   CountDownTo(Tournament::Ending(event));
   if (!event.Joined && !Configuration()->newUser) Launch("joining the tournament", Join(event));
@@ -160,6 +160,6 @@ void CashRewardButton::Click() {
 
 bool CashRewardButton::IsAlgorithmic() {
   const auto& event = Configuration()->CashRewardData;
-  return event && Clock().UtcNow().toSecsSinceEpoch() >= qint64(double(event->StartDate.toSecsSinceEpoch()) +
-                                                                event->Duration - event->AlgorithmicOffset);
+  return event && Configuration()->HasPassed(
+                      event->StartDate.addSecs(qint64(event->Duration - event->AlgorithmicOffset)));
 }

@@ -3,6 +3,7 @@
 #include "backend/requests/LuckyWheels.h"
 #include "frame/ClientCoordinator.h"
 #include "model/FreeRewards.h"
+#include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "screens/rewards/wheel/Panel_LuckyWheel.h"
 #include "services/audio/AudioManager.h"
@@ -24,14 +25,15 @@ QCoro::Task<> LuckyWheelButton::AskWhen() {
   co_await Ask(std::make_shared<GetLuckyWheelState>());
   if (!self) co_return;
   ShowNextSpin();
-  if (const QDateTime next = FreeRewards::NextFreeSpin(); next > Clock().UtcNow())
+  if (const QDateTime next = FreeRewards::NextFreeSpin(); next.isValid() && !ready)
     ServiceLocator::Find<NotificationManager>()->RegisterLuckyWheelNotification(next);
 }
 
 void LuckyWheelButton::ShowNextSpin() {
   const QDateTime next = FreeRewards::NextFreeSpin();
   ready = FreeRewards::IsDue(next);
-  timerText = ready || !next.isValid() ? "" : LudoExtension::Countdown(Clock().UtcNow().secsTo(next), 3);
+  const qint64 left = Configuration()->GetCurrentServerTimeUtc().secsTo(next);
+  timerText = ready || !next.isValid() ? "" : LudoExtension::Countdown(left, 3);
 }
 
 void LuckyWheelButton::Click() {

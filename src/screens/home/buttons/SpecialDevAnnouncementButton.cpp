@@ -19,7 +19,7 @@ void SpecialDevAnnouncementButton::Setup(const DeveloperAnnouncement& data, std:
 void SpecialDevAnnouncementButton::StartTimerOrCaption(const std::function<void()>& expired) {
   isClock = announcement.ShowExpirationTimer;
   if (isClock)
-    countdown.Until(QDateTime::fromSecsSinceEpoch(announcement.ExpirationDate, Qt::UTC), expired);
+    countdown.Until(announcement.End(), expired);
   else
     timerText = LudoExtension::ToFixFarsi(announcement.ButtonCaption);
 }

@@ -7,7 +7,7 @@ bool SpecialDevAnnouncementButtonsController::IsEligibleForMenuButton(
     const DeveloperAnnouncement& announcement, const QStringList& seen) {
   return announcement.AnnouncementScope == AnnouncementScope::Special &&
          announcement.AnnouncementMode == AnnouncementMode::Manual &&
-         Clock().UtcNow().toSecsSinceEpoch() < announcement.ExpirationDate && !seen.contains(announcement.ID);
+         !Configuration()->HasPassed(announcement.End()) && !seen.contains(announcement.ID);
 }
 
 void SpecialDevAnnouncementButtonsController::DependencyCheck() {

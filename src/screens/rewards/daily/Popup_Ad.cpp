@@ -25,7 +25,8 @@ void Popup_Ad::ShowOffer() {
   const QDateTime next = forGem ? FreeRewards::NextGem() : FreeRewards::NextDailyCoins();
   ready = FreeRewards::IsDue(next);
   if (ready) return countdown.Stop();
-  countdown.Until(next.isValid() ? next : Clock().UtcNow(), [this] { ShowOffer(); });
+  countdown.Until(next.isValid() ? next : Configuration()->GetCurrentServerTimeUtc(),
+                  [this] { ShowOffer(); });
 }
 
 void Popup_Ad::AdsButton() {
@@ -48,9 +49,8 @@ static void SayThatThereIsNone() {
 // The server's clock decides. The advert and what it brings go on without this popup.
 QCoro::Task<> Popup_Ad::PlayAdGemButton() {
   const Load load = adverts.Begin();
-  QDateTime now = Clock().UtcNow();
-  if (Configuration()->adNakamaTime)
-    now = FreeRewards::OnThisClock(co_await ServiceLocator::Find<AccountStorage>()->GetServerTime());
+  QDateTime now = Configuration()->GetCurrentServerTimeUtc();
+  if (Configuration()->adNakamaTime) now = co_await ServiceLocator::Find<AccountStorage>()->GetServerTime();
   if (!load || !IsOpen()) co_return;
   const QDateTime next = FreeRewards::NextGem();
   Close();

@@ -145,7 +145,7 @@ QCoro::Task<> Popup_DailyLoginReward::Claim(const Kind& kind) {
   }
   if (end && kind.comesDaily)
     ServiceLocator::Find<NotificationManager>()->RegisterDailyLoginRewardNotification(
-        Clock().UtcNow().toLocalTime().addDays(1));
+        Configuration()->GetCurrentServerTimeUtc().addDays(1));
   if (self) GoOn(end);
   const bool isTaken = kind.comesDaily && (end.status == 406 || end.status == 409);
   if (!end && isTaken)

@@ -1,0 +1,93 @@
+#include <random>
+
+#include "tests/app/spending/SpendingFlows.h"
+
+// A player who buys, renames, claims, enters codes, closes popups, presses twice and starts anew, at random,
+// at a server that loses, delays and repeats its answers. Each seed is another story; LUDO_SEED and LUDO_RUNS
+// tell others than the usual ones, LUDO_TELL prints them.
+struct RandomPlayer : SpendingFlows {
+  void Run(unsigned seed) {
+    random.seed(seed);
+    story.clear();
+    Player() = rich;
+    Profile()->Refresh();
+    PassInSteps(1);
+    for (int step = 0; step < 40 && !HasFailure(); ++step) {
+      Act();
+      PassInSteps(0.2 * Any(12));
+      if (Any(5) == 0) Rest();
+    }
+    Rest();
+    coordinator.CloseAllPopup();
+  }
+
+  void Act() {
+    if (Any(30) == 0) return BeginAnew();
+    if (Popup* top = Shown<Popup>()) {
+      if (top == shown && Any(3) == 0) return Press(" again");
+      coordinator.BackKey();
+      if (Shown<Popup>() && Any(4) == 0) coordinator.CloseAllPopup();  // as another device's sign-in does
+      return;
+    }
+    flow = AllFlows()[Any(AllFlows().size())];
+    server.Calm();  // what is needed to open it was there before
+    shown = flow->open(*this);
+    server.BeCareless({40, unsigned(Any(1000)), 20});
+    Press("");
+  }
+  void Press(const char* how) {
+    story += QString::fromLatin1(flow->name) + how;
+    flow->press(*this, shown);
+  }
+
+  // As after the game was killed.
+  void BeginAnew() {
+    story += "begins anew";
+    coordinator.ResetServicesAndReloadGame();
+    server.Calm();
+    ASSERT_TRUE(Until([this] { return AtHome() && Realtime()->IsConnected(); }));
+    GlobalLogger::Level = LogLevel::Disabled;
+    KnowOffers();
+    coordinator.CloseAllPopup();
+  }
+
+  // The line is good, nobody touches anything, and no request has gone for a while.
+  void Rest() {
+    server.Calm();
+    const auto isRight = [this] {
+      return Balance(CurrencyType::Coin) == Player().wallet["Coin"] &&
+             Balance(CurrencyType::Gem) == Player().wallet["Gem"];
+    };
+    qsizetype seen = -1;
+    for (double quiet = 0; quiet < 30 && (seen != server.seen.size() || !isRight()); quiet += 1) {
+      seen = server.seen.size();
+      QThread::msleep(25);  // answers that were delayed
+      PassInSteps(3);
+    }
+    story += "rest";
+    EXPECT_EQ(Balance(CurrencyType::Coin), Player().wallet["Coin"]);
+    EXPECT_EQ(Balance(CurrencyType::Gem), Player().wallet["Gem"]);
+    EXPECT_EQ(Realtime()->group.has_value(),
+              server.realtime().groups.Of(Realtime()->GetNakamaUserId()) != nullptr);
+  }
+
+  int Any(size_t count) { return int(random() % count); }
+
+  const PlayerAccount rich = Player();
+  std::mt19937 random;
+  QStringList story;
+  const Flow* flow = nullptr;
+  QPointer<QObject> shown;
+};
+
+TEST_F(RandomPlayer, SeesTheServersWalletAfterEachQuietSecond) {
+  GlobalLogger::Level = LogLevel::Disabled;
+  const int first = qEnvironmentVariableIntValue("LUDO_SEED");
+  const int runs = qEnvironmentVariableIsSet("LUDO_RUNS") ? qEnvironmentVariableIntValue("LUDO_RUNS") : 5;
+  for (int seed = first; seed < first + runs && !HasFailure(); ++seed) {
+    Run(unsigned(seed));
+    if (qEnvironmentVariableIsSet("LUDO_TELL"))
+      fprintf(stderr, "seed %d: %s\n", seed, qPrintable(story.join(", ")));
+    if (HasFailure()) ADD_FAILURE() << "seed " << seed << ": " << qPrintable(story.join(", "));
+  }
+}
