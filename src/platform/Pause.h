@@ -5,6 +5,9 @@
 
 #include "platform/GameClock.h"
 
+// Between questions that nobody answers: soon at first, then ever more rarely.
+inline constexpr double growingPauses[]{1, 2, 3, 5, 8, 13, 21, 34, 55};
+
 // Lets a flow wait for some real seconds of the game's clock: `co_await Pause(2);`
 class Pause {
  public:

@@ -73,7 +73,7 @@ QCoro::Task<bool> OwnProfile::Refresh(double patience) {
 QCoro::Task<> OwnProfile::LookLater() {
   const auto self = shared_from_this();
   const quint64 known = latest;
-  for (double pause = 1; pause < 100; pause *= 1.5) {
+  for (const double pause : growingPauses) {
     co_await Pause(pause);
     if (latest != known || co_await Refresh()) co_return;
   }

@@ -78,7 +78,7 @@ QCoro::Task<> Purchases::DeliverLate() {
   const auto self = shared_from_this();
   if (std::exchange(isDelivering, true)) co_return;
   const auto end = qScopeGuard([this] { isDelivering = false; });
-  for (double pause = 1; pause < 100; pause *= 1.5) {
+  for (const double pause : growingPauses) {
     const QList<Order> open = OpenOrders::OfPlayer();
     if (open.isEmpty()) break;
     for (const Order& order : open)

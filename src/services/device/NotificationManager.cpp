@@ -2,6 +2,7 @@
 
 #include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
+#include "platform/GameClock.h"
 #include "platform/Settings.h"
 #include "services/texts/UtilityService.h"
 

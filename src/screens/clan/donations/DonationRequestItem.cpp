@@ -132,8 +132,8 @@ void DonationRequestItem::DonationRequestCashOut() {
 QCoro::Task<Settled> DonationRequestItem::Collect() {
   const auto clan = ServiceLocator::Find<ClanDonations>();
   const auto collect = [clan] { return clan->CashOutDonationRequest(); };
-  const Truth isCollected = [clan]() -> QCoro::Task<std::optional<bool>> {
-    const auto own = clan;
+  const Truth isCollected = []() -> QCoro::Task<std::optional<bool>> {
+    const auto own = ServiceLocator::Find<ClanDonations>();
     co_await own->GetDonationRecords();
     co_return !own->ActiveRequestAvailible();
   };

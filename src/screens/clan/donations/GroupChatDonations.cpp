@@ -74,8 +74,8 @@ QCoro::Task<> GroupChatDonations::AskClan() {
   const auto ask = [clan, player] {
     return clan->SendDonationRequest(player->profileName, player->velmoraNumericId);
   };
-  const Truth hasAsked = [clan]() -> QCoro::Task<std::optional<bool>> {
-    const auto own = clan;
+  const Truth hasAsked = []() -> QCoro::Task<std::optional<bool>> {
+    const auto own = ServiceLocator::Find<ClanDonations>();
     co_await own->GetDonationRecords();
     co_return !own->RerollDonationAvailable();
   };
