@@ -13,7 +13,7 @@ bool OwnProfile::ProcessAuthenticateResponse(const AuthenticateResponse& data, b
     return false;
   }
   if (!data.useTokens && data.Turn < latest) {  // overtaken, but it may tell of what the later one missed
-    Refresh();
+    Renew();
     return true;
   }
   latest = data.Turn;

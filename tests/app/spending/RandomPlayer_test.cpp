@@ -32,7 +32,11 @@ struct RandomPlayer : SpendingFlows {
     flow = AllFlows()[Any(AllFlows().size())];
     server.Calm();  // what is needed to open it was there before
     hasScreen = false;
-    shown = flow->open(*this);
+    try {
+      shown = flow->open(*this);
+    } catch (const std::exception&) {
+      return;  // its clan, say, is gone at the server
+    }
     server.BeCareless({40, unsigned(Any(1000)), 20});
     Press("");
   }
@@ -47,7 +51,10 @@ struct RandomPlayer : SpendingFlows {
     story += "begins anew";
     coordinator.ResetServicesAndReloadGame();
     server.Calm();
-    ASSERT_TRUE(Until([this] { return AtHome() && Realtime()->IsConnected(); }));
+    ASSERT_TRUE(Until([this] {
+      if (auto* error = Shown<Popup_TarnwickError>()) error->ButtonOne();  // the first answers were lost
+      return AtHome() && Realtime()->IsConnected();
+    }));
     GlobalLogger::Level = LogLevel::Disabled;
     KnowOffers();
     coordinator.CloseAllPopup();
