@@ -4,6 +4,7 @@ namespace server {
 
 Disturbance Carelessness::Next() {
   if (!Strikes()) return {};
+  // Late twice: that happens most.
   const Disturbance late{.delay = chance.bounded(longestDelay)};
   const Disturbance kinds[] = {late,
                                late,

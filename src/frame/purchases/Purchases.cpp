@@ -29,11 +29,13 @@ static bool IsVerdict(int status) {
   return status / 100 == 2 || (status / 100 == 4 && status != 401 && status != 408 && status != 429);
 }
 
-// An order is granted once, so the server may be asked for it again, and is, until it has said yes or no.
+// An order is granted once, so the server may be asked for it again, and is, until it has said yes or no. To
+// who has paid: another account may have signed in meanwhile.
 static QCoro::Task<Settled> Grant(Order order) {
   int status = 0;
   for (const double pause : {0, 2}) {
     co_await Pause(pause);
+    if (order.player != Account()->Id()) co_return Settled();
     status = StatusOf(co_await Ask(std::make_shared<StandInPurchaseRequest>(order.sku, order.number)));
     if (IsVerdict(status)) break;
   }
@@ -78,9 +80,10 @@ QCoro::Task<> Purchases::DeliverLate() {
   const auto self = shared_from_this();
   if (std::exchange(isDelivering, true)) co_return;
   const auto end = qScopeGuard([this] { isDelivering = false; });
+  const auto account = Account();
   for (const double pause : growingPauses) {
     const QList<Order> open = OpenOrders::OfPlayer();
-    if (open.isEmpty()) break;
+    if (open.isEmpty() || account != Account()) break;  // after a reset, the new home asks
     for (const Order& order : open)
       if (!isBuying) co_await Deliver(order);
     co_await Pause(pause);

@@ -1,10 +1,10 @@
 #include <random>
 
+#include "tests/Stories.h"
 #include "tests/app/spending/SpendingFlows.h"
 
 // A player who buys, renames, claims, enters codes, closes popups, presses twice and starts anew, at random,
-// at a server that loses, delays and repeats its answers. Each seed is another story; LUDO_SEED and LUDO_RUNS
-// tell others than the usual ones, LUDO_TELL prints them.
+// at a server that loses, delays and repeats its answers. Each seed is another story.
 struct RandomPlayer : SpendingFlows {
   void Run(unsigned seed) {
     random.seed(seed);
@@ -91,12 +91,8 @@ struct RandomPlayer : SpendingFlows {
 
 TEST_F(RandomPlayer, SeesTheServersWalletAfterEachQuietSecond) {
   GlobalLogger::Level = LogLevel::Disabled;
-  const int first = qEnvironmentVariableIntValue("LUDO_SEED");
-  const int runs = qEnvironmentVariableIsSet("LUDO_RUNS") ? qEnvironmentVariableIntValue("LUDO_RUNS") : 5;
-  for (int seed = first; seed < first + runs && !HasFailure(); ++seed) {
-    Run(unsigned(seed));
-    if (qEnvironmentVariableIsSet("LUDO_TELL"))
-      fprintf(stderr, "seed %d: %s\n", seed, qPrintable(story.join(", ")));
-    if (HasFailure()) ADD_FAILURE() << "seed " << seed << ": " << qPrintable(story.join(", "));
-  }
+  RunStories(5, [this](unsigned seed) {
+    Run(seed);
+    return story;
+  });
 }

@@ -1,6 +1,7 @@
 #include <QProcess>
 #include <random>
 
+#include "tests/Stories.h"
 #include "tests/screens/party/OnePlayer.h"
 
 namespace {
@@ -45,8 +46,7 @@ class Friend {
 }  // namespace
 
 // Four friends invite each other, accept early, late and twice, get ready, start, leave, are cut off and put
-// the game aside, at random. Each seed is another story; LUDO_SEED and LUDO_RUNS tell others than the usual
-// ones.
+// the game aside, at random. Each seed is another story.
 class FourPlayers : public testing::Test {
  protected:
   void Meet() {
@@ -145,14 +145,10 @@ class FourPlayers : public testing::Test {
 TEST_F(FourPlayers, EverybodySitsWhereHeBelievesAndNobodyWaitsInVain) {
   GlobalLogger::Level = LogLevel::Disabled;
   Meet();
-  const int first = qEnvironmentVariableIntValue("LUDO_SEED");
-  const int runs = qEnvironmentVariableIsSet("LUDO_RUNS") ? qEnvironmentVariableIntValue("LUDO_RUNS") : 3;
-  for (int seed = first; seed < first + runs && !HasFailure(); ++seed) {
-    Run(unsigned(seed));
-    if (qEnvironmentVariableIsSet("LUDO_TELL"))
-      fprintf(stderr, "seed %d: %s\n", seed, qPrintable(story.join(", ")));
-    if (HasFailure()) ADD_FAILURE() << "seed " << seed << ": " << qPrintable(story.join(", "));
-  }
+  RunStories(3, [this](unsigned seed) {
+    Run(seed);
+    return story;
+  });
 }
 
 // What the test above starts four times.

@@ -111,6 +111,16 @@ TEST_F(PurchasesTest, WhatWasPaidForWithoutAnAnswerArrivesLater) {
   EXPECT_EQ(Gems(), before + 50);
 }
 
+TEST_F(PurchasesTest, AnotherAccountGetsNothingOfIt) {
+  NoStore::grants = true;
+  server.Disturb("api/stand_in/purchase/", {.status = 500});
+  ServiceLocator::Find<Purchases>()->Buy("bundle_6", {});
+  EXPECT_TRUE(Until([&] { return server.CountSeen("api/stand_in/purchase/") == 1; }));
+  Account()->SetId("7");
+  Pass(10);
+  EXPECT_EQ(server.CountSeen("api/stand_in/purchase/"), 1);
+}
+
 // The player leaves the offer while he pays; the match still learns how it ended, once.
 TEST_F(PurchasesTest, AnOffersCallerHearsOfEachPurchaseOnce) {
   QStringList heard;
