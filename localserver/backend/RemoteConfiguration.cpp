@@ -62,7 +62,7 @@ JsonNode RemoteConfiguration::Written(const QString& language) const {
     sections.Add(Section("ProductPlacement_V2", News::Sponsor(address, language)));
   }
   return JsonArray{JsonObject{{"server_time", UnixTime()},
-                              {"maintenance_mode", false},
+                              {"maintenance_mode", maintenance},
                               {"json_config", sections},
                               {"model_update_timestamps", dates}}};
 }

@@ -12,6 +12,7 @@ class RemoteConfiguration {
   QString address;    // under which this server is reached
   JsonArray updates;  // the rules that tell players to update
   bool hasNews = false;
+  bool maintenance = false;
 
  private:
   JsonNode Written(const QString& language) const;

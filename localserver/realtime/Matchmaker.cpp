@@ -97,7 +97,8 @@ void Matchmaker::Match(const Ticket& ticket, bool withBots) {
   if (std::none_of(tickets.begin(), tickets.end(), waits)) return;
   const Table table = TableAround(ticket);
   const int free = ticket.players - int(People(table));
-  if (free == 0 || withBots) Announce(table, free);
+  const bool isLone = table.size() == 1 && free == 0;  // a ticket isn't matched with itself
+  if (!isLone && (free == 0 || withBots)) Announce(table, free);
 }
 
 void Matchmaker::Announce(const Table& table, int bots) {

@@ -134,14 +134,9 @@ void Parties::Promote(Party& party, const UserPresence& member) {
 
 // Searching
 
-// The ticket speaks for those whose cards it bears: who came late may not have said yes. Without cards it is
-// everybody's.
+// The ticket speaks for all who are in the party, ready or not.
 JsonNode Parties::Search(Party& party, const JsonNode& content) {
-  const JsonNode cards = content.Get("string_properties");
-  QList<UserPresence> searching = party.members;
-  searching.removeIf([&](const UserPresence& member) { return !cards.ContainsKey(member.Username); });
-  if (searching.isEmpty()) searching = party.members;
-  const PartyTicket ticket{party.id, matchmaker.Add(searching, party.id, content)};
+  const PartyTicket ticket{party.id, matchmaker.Add(party.members, party.id, content)};
   TellOthers(party, party.leader.SessionId, "party_matchmaker_ticket", ToWire(ticket));
   return JsonObject{{"party_matchmaker_ticket", ToWire(ticket)}};
 }
