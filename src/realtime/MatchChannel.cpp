@@ -16,6 +16,7 @@
 #include "services/texts/UtilityService.h"
 
 static constexpr double rejoinWait = 15;  // seconds
+static constexpr double namesWait = 2;    // then the table opens without them
 
 static void StoreRerollFailed(bool failed) {
   KeyValueStore::Instance().Set(Settings::RerollFailed, failed ? 1 : 0);
@@ -189,8 +190,14 @@ void MatchChannel::OnRejoinResponse(const GameState& state) {
 
 QCoro::Task<> MatchChannel::Return(std::shared_ptr<Rejoin> asked) {
   const auto self = connection.shared_from_this();
+  const auto open = [this, asked] {
+    if (rejoin == asked) std::exchange(rejoin, nullptr)->succeed(gameState);
+  };
+  Clock().Delay(&life, namesWait, open, GameClock::Pace::Real);
   co_await Launch("the players' names", LearnNames());
-  if (rejoin == asked) std::exchange(rejoin, nullptr)->succeed(gameState);
+  open();
+  for (const auto& [seat, player] : gameState.PlayerByGameID)
+    Configuration()->AllPlayerUserSmallData[PlayerGameID(seat)] = CardOf(player);
 }
 
 // Those who are away aren't named with the match.

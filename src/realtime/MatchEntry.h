@@ -22,6 +22,7 @@ class MatchEntry {
   // this has told of the match.
   QCoro::Task<bool> JoinMatch(JsonObject match);
   void Surrender(const QString& matchId);
+  bool HasFound() const { return stage == Stage::Found; }  // a match that hasn't begun yet
 
   // The match that a new connection leads back into
   QString GetLastMatchId() const;

@@ -4,6 +4,7 @@
 #include "match/reactions/DataContainer.h"
 #include "match/voice/PhotonVoicePlayerStates.h"
 #include "model/EventBroker.h"
+#include "model/GameConfigurationManager.h"
 #include "platform/EnumName.h"
 #include "platform/GlobalLogger.h"
 #include "services/assets/CosmeticLoader.h"
@@ -168,6 +169,7 @@ AvatarData* AvatarPresenter::AvatarOf(PlayerGameID playerID) const {
 void AvatarPresenter::InspectButton(BoardPlayerPlaceId placeId) {
   AudioManager::Instance().Play("BUTTON");
   const auto seat = SeatAt(order, placeId);
-  const UserSmallData* card = seat ? playerSmallDatas.Find(*seat) : nullptr;
+  const auto configuration = Configuration();
+  const UserSmallData* card = seat ? configuration->AllPlayerUserSmallData.Find(*seat) : nullptr;
   if (card) Coordinator().Flows().OpenProfileInspector(card->velmoraNumericId);
 }

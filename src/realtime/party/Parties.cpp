@@ -42,7 +42,7 @@ void Parties::Forget() {
   partyId.clear();
   party.reset();
   agreed.reset();
-  ready.clear();
+  words.Clear();
   isSearching = false;
   onlinePartyMembers.Clear();
   joinedPartyMembers.clear();
@@ -149,23 +149,37 @@ void Parties::OnReceivedPartyData(const RealtimeState& message) {
   if (!Counts(message, *party, agreed))
     return GlobalLogger::LogWarning("Dropped a party message that its sender may not send");
   const PartyOpCodes opCode{message.OpCode};
-  if (opCode == PartyOpCodes::ReadyStatus || opCode == PartyOpCodes::NotReadyStatus) {
-    const auto id = FromJsonText<QString>(QString::fromUtf8(message.Bytes()));
-    ready.removeAll(id);
-    if (opCode == PartyOpCodes::ReadyStatus) ready += id;
-  }
+  const QString payload = QString::fromUtf8(message.Bytes());
+  if (opCode == PartyOpCodes::ReadyStatus || opCode == PartyOpCodes::NotReadyStatus)
+    HearOf(FromJsonText<QString>(payload), opCode == PartyOpCodes::ReadyStatus);
+  if (opCode == PartyOpCodes::ReadyStatusAlert &&
+      FromJsonText<PartyOpCodes>(payload) == PartyOpCodes::StartMatchMaker)
+    HearOfSearch();
   Events()->CallReceivedPartyData(opCode, message.Bytes());
 }
 
+void Parties::HearOf(const QString& id, bool isReady) {
+  const Word* word = words.Find(id);
+  if (!word || word->isReady != isReady) words[id] = {isReady, Clock().Uptime()};
+}
+
 bool Parties::IsReady(const QString& username) const {
-  return ready.contains(UtilityService::GetVelmoraNumericId(username));
+  return words.Get(UtilityService::GetVelmoraNumericId(username)).isReady;
+}
+
+double Parties::UndecidedFor(const QString& username) const {
+  const Word* word = words.Find(UtilityService::GetVelmoraNumericId(username));
+  return word && !word->isReady ? Clock().Uptime() - word->since : 0;
+}
+
+void Parties::HearOfSearch() {
+  isSearching = true;
+  SearchBegan.Raise();
 }
 
 void Parties::OnReceivedPartyTicket(const PartyTicket& ticket) {
   LogCallback("OnReceivedPartyMatchmakerTicket", ticket);
-  if (ticket.PartyId != partyId) return;
-  isSearching = true;
-  SearchBegan.Raise();
+  if (ticket.PartyId == partyId) HearOfSearch();
 }
 
 void Parties::OnReceivedPartyLeader(const PartyLeader& leader) {
@@ -196,6 +210,7 @@ void Parties::AddMembers(const Presences& joins) {
     onlinePartyMembers[member.UserId] = member;
     if (member.UserId == connection.GetNakamaUserId()) continue;
     joinedPartyMembers += member;
+    HearOf(UtilityService::GetVelmoraNumericId(member.Username), false);
     others += PartyPlayer{member.Username, member.UserId};
   }
   if (!others.isEmpty()) Events()->CallReceivedJoins(others);
@@ -208,7 +223,7 @@ void Parties::RemoveMembers(const Presences& leaves) {
     if (held && held->SessionId != member.SessionId) continue;  // he is here with a newer one
     const QString id = UtilityService::GetVelmoraNumericId(member.Username);
     sentPartyInviteDictionary.Remove(id);
-    ready.removeAll(id);
+    words.Remove(id);
     onlinePartyMembers.Remove(member.UserId);
     if (member.UserId == connection.GetNakamaUserId()) continue;
     leavedPartyMembers += member;

@@ -21,7 +21,8 @@ class Parties {
 
   // What the player has said yes to: his host leads him into such a match only, and into none without it.
   std::optional<MatchmakerData> agreed;
-  bool IsReady(const QString& username) const;  // as he has said last
+  bool IsReady(const QString& username) const;         // as he has said last
+  double UndecidedFor(const QString& username) const;  // seconds since he came, or thought better of it
   bool IsSearching() const { return isSearching; }
   Event<> SearchBegan;
 
@@ -54,6 +55,8 @@ class Parties {
   void Forget();
   void Send(PartyOpCodes opCode, const QString& payload);
   void PrintParty() const;
+  void HearOfSearch();
+  void HearOf(const QString& id, bool isReady);
 
   void OnReceivedParty(const RealtimeParty& received);
   void OnReceivedPartyClose(const PartyTicket& closed);
@@ -67,7 +70,11 @@ class Parties {
   NakamaConnection& connection;
   QString partyId;
   std::optional<RealtimeParty> party;
-  QStringList ready;  // numeric ids
+  struct Word {
+    bool isReady = false;
+    double since = 0;
+  };
+  OrderedMap<QString, Word> words;  // the others', by numeric id
   bool isSearching = false;
   Turns turns;
   int lastWish = 0;

@@ -54,7 +54,9 @@ bool Counts(const RealtimeState& message, const RealtimeParty& party,
   }
 }
 
+// What the player searches by himself, he has chosen himself.
 bool Counts(const MatchmakerMatched& matched, const std::optional<MatchmakerData>& agreed) {
   const QString arena = matched.Self.StringProperties.Get("arenaID");
-  return !agreed || arena.isEmpty() || arena == QString::number(agreed->arenaID);
+  return matched.Self.PartyId.isEmpty() || !agreed || arena.isEmpty() ||
+         arena == QString::number(agreed->arenaID);
 }

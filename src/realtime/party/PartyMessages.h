@@ -11,7 +11,7 @@ enum class PartyOpCodes : qint64 {
   SendMessage = 4,  // PartyChatMessage
   ReadyStatus = 5,  // the sender's numeric id, as of NotReadyStatus and PartyMemberLeftMatchmaking
   NotReadyStatus = 6,
-  ReadyStatusAlert = 7,
+  ReadyStatusAlert = 7,  // with StartMatchMaker's number when the others search already
   PartyCurrentMembersData = 8,
   SharedBlockedList = 9,  // PartyMemberBlockedList
   PartyLeaderLeftMatchmaking = 300,

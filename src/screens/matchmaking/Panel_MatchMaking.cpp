@@ -28,6 +28,8 @@ constexpr double searchPictureDelay = 0.1;
 constexpr double foundDelay = 0.1;     // until the opponents' places are filled
 constexpr double curtainDelay = 0.65;  // by then the players are seen
 constexpr double startPatience = 15;   // then the player may leave a match that doesn't begin
+constexpr double newcomersTime = 10;   // to say that they are ready
+constexpr double farewellTime = 2;     // for who is put out
 
 QString Amount(qint64 amount) {
   return UtilityService::GetNumericDisplayAmountFromRaw(QString::number(amount));
@@ -77,7 +79,10 @@ void Panel_MatchMaking::ListenToServer() {
       owner, [this](PartyOpCodes opCode, const QByteArray& data) { HandleReceivedPartyData(opCode, data); });
   events->PartyClosed.Add(owner, [this](bool wasLeader) { PartyClosed(wasLeader); });
   events->ReceivedLeaves.Add(owner, [this](const QList<PartyPlayer>& players) { PlayersLeft(players); });
-  events->ReceivedJoins.Add(owner, [this](const QList<PartyPlayer>&) { SearchForParty(); });
+  events->ReceivedJoins.Add(owner, [this](const QList<PartyPlayer>&) {
+    TellNewcomers();
+    SearchForParty();
+  });
 }
 
 // Whatever comes now finds another screen.
@@ -160,6 +165,7 @@ void Panel_MatchMaking::PartySetup() {
   if (Party()->GetParty() && Party()->IsPartyLeader()) matchMakerData.SetAsLeader();
   GlobalLogger::Log(matchMakerData.isLeader ? "Panel_MatchMaking Setup I am the Leader of party"
                                             : "Panel_MatchMaking Setup I am not the Leader of party");
+  TellNewcomers();
   SearchForParty();
   Launch("who came late", TakeAlongWhoIsReady());
 }
@@ -173,6 +179,7 @@ void Panel_MatchMaking::Tick() {
                    texts->GetGeneralLocalizedString("seconds");
   if (HasFourPlaces() && fakeCounter < 2 && timer >= fakeFoundRandomTime[fakeCounter])
     items.at(itemIndexs[fakeCounter++])->SetFakeFound();
+  if (isAwaiting) SearchForParty();
 }
 
 // Searching
@@ -323,6 +330,15 @@ void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByte
     case PartyOpCodes::ReadyStatus:
       Launch("who came late", TakeAlongWhoIsReady());
       return;
+    case PartyOpCodes::FullPartyMatchCreated:
+      Launch("the party's match", ServiceLocator::Find<Matchmaking>()->PartyMemberJoinFullPartyMatch(
+                                      FromJsonText<FullPartyMatchData>(payload)));
+      return;
+    case PartyOpCodes::FullPartyMatchJoined:
+      if (const auto made = partysMatch.Take())
+        Launch("the party's match",
+               ServiceLocator::Find<Matchmaking>()->PartyLeaderJoinFullPartyMatch(*made));
+      return;
     case PartyOpCodes::NotReadyStatus:
     case PartyOpCodes::PartyMemberLeftMatchmaking:
       return GoOnWithout({RealtimeNameOf(FromJsonText<QString>(payload))});
@@ -331,13 +347,52 @@ void Panel_MatchMaking::HandleReceivedPartyData(PartyOpCodes opCode, const QByte
   }
 }
 
-// Whoever joins the party ends its ticket, but not the search of those who were there.
+// Who comes late sees that the search is on, and who is ready.
+void Panel_MatchMaking::TellNewcomers() const {
+  if (matchMakerData.isLeader)
+    Party()->SendPartyOpCode(PartyOpCodes::ReadyStatusAlert, PartyOpCodes::StartMatchMaker);
+  else
+    Party()->SendPartyOpCode(PartyOpCodes::ReadyStatus, Account()->userModel->velmoraNumericId);
+}
+
+// Whoever comes or goes ends the party's ticket. The next one speaks for all who are there.
 void Panel_MatchMaking::SearchForParty() {
-  if (!matchMakerData.isLeader || matchmakerState != MathmakerState::Finding) return;
+  if (!matchMakerData.isLeader || matchmakerState != MathmakerState::Finding || partysMatch.IsAwaited())
+    return;
+  isAwaiting = AwaitsNewcomers();
+  if (isAwaiting) return;
+  if (matchMakerData.partyMembers.Size() == matchMakerData.playerNumber)
+    return void(Launch("the party's match", MakePartysMatch()));
   Search([request = matchMakerData] {
     return ServiceLocator::Find<Matchmaking>()->FindMatchPartyRequest(
         request.playerNumber, int(request.arena_Type), request.arenaID, request.partyMembers);
   });
+}
+
+// Who can't decide is put out. If he stays all the same, he doesn't hold up the others.
+bool Panel_MatchMaking::AwaitsNewcomers() const {
+  const auto party = Party();
+  bool isAwaited = false;
+  for (const auto& [userId, member] : party->onlinePartyMembers) {
+    if (matchMakerData.partyMembers.Contains(member.Username)) continue;
+    const double undecided = party->UndecidedFor(member.Username);
+    if (undecided >= newcomersTime) party->KickPartyPlayer(member.Username);
+    isAwaited |= undecided < newcomersTime + farewellTime;
+  }
+  return isAwaited;
+}
+
+// It may be that none can be made, or that nobody comes into it.
+QCoro::Task<> Panel_MatchMaking::MakePartysMatch() {
+  Clock().Delay(this, startPatience, [this] { SearchAnew(); });
+  co_await partysMatch.Make(matchMakerData, matchMakerData.partyMembers);
+}
+
+void Panel_MatchMaking::SearchAnew() {
+  partysMatch.Take();
+  QStringList missing = matchMakerData.partyMembers.Keys();
+  for (const auto& [userId, member] : Party()->onlinePartyMembers) missing.removeAll(member.Username);
+  GoOnWithout(missing);
 }
 
 // All search anew, with him.
@@ -357,12 +412,13 @@ QCoro::Task<> Panel_MatchMaking::TakeAlongWhoIsReady() {
   if (!isSame && matchmakerState == MathmakerState::Finding) SearchTogether(matchMakerData, members);
 }
 
-// The search begins anew without those members. A match that was found begins without them anyway.
+// The search begins anew without those members. A match that was found, or made, begins without them anyway.
 void Panel_MatchMaking::GoOnWithout(const QStringList& usernames) {
   MatchmakerData remaining = matchMakerData;
   for (const QString& username : usernames) remaining.partyMembers.Remove(username);
+  if (matchmakerState == MathmakerState::Found || partysMatch.IsAwaited()) return;
   const bool isSame = remaining.partyMembers.Size() == matchMakerData.partyMembers.Size();
-  if (isSame || matchmakerState == MathmakerState::Found) return;
+  if (isSame) return SearchForParty();
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);
 }
 

@@ -10,7 +10,7 @@
 #include "model/MMRData.h"
 #include "platform/GameClock.h"
 #include "platform/Rows.h"
-#include "realtime/party/PartyMessages.h"
+#include "screens/matchmaking/PartysMatch.h"
 
 // The search for a match, until the table opens: alone, or with the party whose leader searches for all.
 class Panel_MatchMaking : public Panel {
@@ -39,7 +39,7 @@ class Panel_MatchMaking : public Panel {
   VIEW(QUrl, sponsorBanner);
   VIEW_ROWS(MatchMakingItem, items);  // the first is the own place
 
-  using Cards = OrderedMap<QString, UserSmallData>;  // by realtime user name
+  using Cards = PartysMatch::Cards;  // by realtime user name
 
   void Setup(const MatchmakerData& request);
   // The leader's search with those members, in place of the top panel. Theirs follow him.
@@ -79,7 +79,11 @@ class Panel_MatchMaking : public Panel {
   void FoundMatchLost();
   void MatchStarted(const GameState& state);
   void HandleReceivedPartyData(PartyOpCodes opCode, const QByteArray& data);
+  void TellNewcomers() const;
   void SearchForParty();
+  bool AwaitsNewcomers() const;
+  QCoro::Task<> MakePartysMatch();
+  void SearchAnew();
   QCoro::Task<> TakeAlongWhoIsReady();
   void PlayersLeft(const QList<PartyPlayer>& players);
   void GoOnWithout(const QStringList& usernames);
@@ -102,5 +106,7 @@ class Panel_MatchMaking : public Panel {
   std::array<int, 2> fakeFoundRandomTime{};
   QList<int> itemIndexs;  // the places of the fake finds
   GameClock::Id delayedRequest = 0;
+  bool isAwaiting = false;  // the word of who came late
+  PartysMatch partysMatch;
   std::unique_ptr<QObject> listener = std::make_unique<QObject>();  // to the server's events
 };

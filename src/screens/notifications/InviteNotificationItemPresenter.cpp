@@ -1,14 +1,16 @@
 #include "screens/notifications/InviteNotificationItemPresenter.h"
 
+#include "model/GameConfigurationManager.h"
 #include "services/analytics/BIManager.h"
 #include "services/assets/AssetLoader.h"
 #include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
 static const char* InvitationText(int arenaId) {
-  if (arenaId == 1 || arenaId == 2) return "2player_game_invite_massage";
-  if (arenaId == 3 || arenaId == 4) return "4player_game_invite_massage";
-  return "invited_to_game";
+  const int players = PlayersNamed(arenaId);
+  return players == 2   ? "2player_game_invite_massage"
+         : players == 4 ? "4player_game_invite_massage"
+                        : "invited_to_game";
 }
 
 void InviteNotificationItemPresenter::Setup(const PartyInviteData& data, Answer accept, Answer reject) {
@@ -16,8 +18,9 @@ void InviteNotificationItemPresenter::Setup(const PartyInviteData& data, Answer 
   ShowPlayer(data.senderUserSmallData);
   msgText = "<color=blue> " + nameText + " </color>" +
             Texts()->GetGeneralLocalizedString(InvitationText(data.arenaId));
-  arenaIcon = ServiceLocator::Find<AssetLoader>()->GetArenaSprite_UiIcon(int(data.arena));
-  betAmount = AmountText(data.betAmount);
+  const ArenaItemData arena = Configuration()->ArenaById(data.Players(), data.arenaId);
+  arenaIcon = ServiceLocator::Find<AssetLoader>()->GetArenaSprite_UiIcon(arena.arenaIndex);
+  betAmount = AmountText(arena.entryFee);
   onAccept = std::move(accept);
   onReject = std::move(reject);
 }

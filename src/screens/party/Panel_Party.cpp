@@ -50,13 +50,13 @@ bool IsPresent(const PartyPlayer& player) {
 }
 
 // In the leader's name. Whoever is meant doesn't wait for it.
-QCoro::Task<> TellWhoWasKicked(QString leaderUsername, bool isSelf) {
+QCoro::Task<> TellWhoWasKicked(QString leaderUsername, const char* ownText) {
   const UserSmallData leader = co_await PartyRecords::CardOf(leaderUsername);
   const auto texts = Texts();
-  ShowCardToast(leader, isSelf ? texts->GetGeneralLocalizedString("kicked_from_game")
-                               : texts->GetGeneralLocalizedString("admin_removed") + ' ' +
-                                     texts->GetCensorizedString(leader.profileName) + ' ' +
-                                     texts->GetGeneralLocalizedString("from_friendly_game"));
+  ShowCardToast(leader, ownText ? texts->GetGeneralLocalizedString(ownText)
+                                : texts->GetGeneralLocalizedString("admin_removed") + ' ' +
+                                      texts->GetCensorizedString(leader.profileName) + ' ' +
+                                      texts->GetGeneralLocalizedString("from_friendly_game"));
 }
 
 }  // namespace
@@ -104,7 +104,7 @@ void Panel_Party::OnReleased() {
   SwitchPartyState(PartyState::MatchStarted);
   if (question) question->TakeAway();
   // A match that the player turned away from is given up; one that he was cut off from is found again.
-  if (isEntering && ServiceLocator::Find<NakamaConnection>()->IsConnected())
+  if ((isEntering || Entry()->HasFound()) && ServiceLocator::Find<NakamaConnection>()->IsConnected())
     Launch("giving up the party's match", Entry()->Withdraw());
 }
 
@@ -247,7 +247,8 @@ void Panel_Party::PlayerKicked(const QString& nakamaUsername) {
   GlobalLogger::Log("Removed from the party: " + nakamaUsername + ' ' + id);
   if (!isMember) return;
   const bool isSelf = id == OwnId();
-  Launch("who was removed", TellWhoWasKicked(LeaderUsername(), isSelf));
+  const char* ownText = searchNotice ? "began_without_you" : "kicked_from_game";
+  Launch("who was removed", TellWhoWasKicked(LeaderUsername(), isSelf ? ownText : nullptr));
   if (isSelf) Launch("leaving the party", LeavePartyForHome());
 }
 
@@ -350,7 +351,7 @@ void Panel_Party::HandleReceivedPartyData(PartyOpCodes opCode, const QString& pa
       return;
     }
     case PartyOpCodes::FullPartyMatchJoined:
-      if (const auto created = start.TakeMatch()) {
+      if (const auto created = start.match.Take()) {
         for (int i = 0; i < seats.items.size(); ++i) seats.items.at(i)->kickButton = false;
         Launch("the party's match",
                EnterMatch(ServiceLocator::Find<Matchmaking>()->PartyLeaderJoinFullPartyMatch(*created)));

@@ -5,6 +5,7 @@
 #include "engine/GlobalVariables.h"
 #include "frame/ClientCoordinator.h"
 #include "model/AccountManager.h"
+#include "model/GameConfigurationManager.h"
 #include "model/ProgressionManager.h"
 #include "realtime/notifications/StoredNotifications.h"
 #include "realtime/party/PartyInvitations.h"
@@ -33,7 +34,10 @@ constexpr JoinRefusal joinRefusals[][4] = {
      {"General", "game_connection_problem"},
      {"General", "game_founding_error"},
      {}},
-    {{"SmoothMessage", "party_full"}, {}, {}, {.error = TarnwickErrorType::UnCaught}},
+    {{"SmoothMessage", "party_full"},
+     {"General", "game_founding_error"},
+     {"General", "game_founding_error"},
+     {.error = TarnwickErrorType::UnCaught}},
 };
 
 // From the player's touch until the lobby stands. The next one ends it: what is still answered finds nobody.
@@ -69,11 +73,11 @@ void TellWhyNotJoined(JoinPartyStatus status, const Acceptance& own) {
 }
 
 void OpenInvitedLobby(const PartyInviteData& invitation) {
-  const int players = invitation.arenaId == 1 || invitation.arenaId == 2 ? 2 : 4;
-  GlobalVariables::ChooseArena(players, invitation.arenaId);
+  const int players = invitation.Players();
+  const ArenaItemData arena = Configuration()->ArenaById(players, invitation.arenaId);
   Coordinator().CloseAllPopup();  // a toast may have been touched above one
   Coordinator().OpenPanel<Panel_Party>(false)->Setup(
-      {players, invitation.betAmount, invitation.arena, invitation.arenaId}, PartyMemberState::Member);
+      {players, arena.entryFee, arena.type, invitation.arenaId}, PartyMemberState::Member);
 }
 
 bool SitsIn(const QString& partyId) {
@@ -81,9 +85,14 @@ bool SitsIn(const QString& partyId) {
          (Coordinator().PanelIsUp<Panel_Party>() || Coordinator().PanelIsUp<Panel_MatchMaking>());
 }
 
-// A match that has opened meanwhile goes before.
+// Also one that was found: it is paid, and opens in a moment.
+bool HasMatch() {
+  return Coordinator().IsInMatch() || Entry()->HasFound();
+}
+
+// A match that has come meanwhile goes before.
 bool IsWanted(const QPointer<Acceptance>& own) {
-  return own && !Coordinator().IsInMatch();
+  return own && !HasMatch();
 }
 
 QCoro::Task<JoinPartyStatus> Join(QPointer<Acceptance> own) {
@@ -126,7 +135,7 @@ QCoro::Task<Outcome> Enter(QPointer<Acceptance> own) {
 }  // namespace
 
 QCoro::Task<Outcome> PartyEntry::Accept(PartyInviteData invitation, Caller caller) {
-  if (Coordinator().IsInMatch()) co_return Outcome::Refused;
+  if (HasMatch()) co_return Outcome::Refused;
   if (current && current->invitation.partyId == invitation.partyId)
     co_return Outcome::Entered;  // in a moment
   current.reset();

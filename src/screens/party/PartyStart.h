@@ -2,8 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
-#include "realtime/client/Records.h"
-#include "realtime/party/PartyMessages.h"
+#include "screens/matchmaking/PartysMatch.h"
 #include "screens/party/PartySeats.h"
 
 // The leader's roads from the lobby into a match: a party that fills the table has a match made for it, a
@@ -13,17 +12,14 @@ class PartyStart : public QObject {
   explicit PartyStart(const PartySeats& seats) : seats(seats) {}
 
   QCoro::Task<bool> Begin(MatchmakerData request);  // false: there is no match, nor a search
-  // The match that was made for the party, once: the leader joins it after the first member.
-  std::optional<FullPartyMatchData> TakeMatch() { return std::exchange(fullPartyMatchData, std::nullopt); }
+  PartysMatch match;
 
   static void OpenSearch(const MatchmakerData& request);  // in place of the lobby
 
  private:
-  PartySeats::Cards MembersBy(QString UserPresence::*key) const;
-  QCoro::Task<bool> StartFullPartyMatch(MatchmakerData request);
+  PartySeats::Cards Members() const;  // by realtime user name
   QCoro::Task<> StartPartyMatchmaking(MatchmakerData request);
   void SearchAlone(const MatchmakerData& request);
 
   const PartySeats& seats;
-  std::optional<FullPartyMatchData> fullPartyMatchData;
 };

@@ -83,7 +83,7 @@ TEST_F(PartyEntryTest, APartyThatCannotBeJoinedSaysWhy) {
                         {Caller::ClanChat, "Invalid party ID", General("game_connection_problem")},
                         {Caller::ClanChat, "else", "3000"},
                         {Caller::Notifications, "Party full", Smooth("party_full")},
-                        {Caller::Notifications, "Party not found", "3000"},
+                        {Caller::Notifications, "Party not found", General("game_founding_error")},
                         {Caller::Notifications, "else", "4000"}};
   for (const auto& [caller, refusal, told] : cases) {
     server.answers["party_join"] = JsonObject{{"error", JsonObject{{"message", refusal}}}};
@@ -91,5 +91,5 @@ TEST_F(PartyEntryTest, APartyThatCannotBeJoinedSaysWhy) {
     EXPECT_EQ(Accept(caller), told) << int(caller) << refusal;
     EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Main>()) << refusal;
   }
-  EXPECT_TRUE(Until([&] { return server.Asked("DELETE notification").size() == 4; }));
+  EXPECT_TRUE(Until([&] { return server.Asked("DELETE notification").size() == 5; }));
 }

@@ -99,10 +99,10 @@ void GroupChatMessageItemPresenter::GroupProgressionButton() {
 // Into a clan mate's party
 
 static QString WhatIsPlayed(int arenaId) {
-  const bool isKnown = arenaId >= 1 && arenaId <= 4;
-  if (!isKnown) return General("requested_clan_game");
+  const int number = PlayersNamed(arenaId);
+  if (!number) return General("requested_clan_game");
   const auto [colour, players] =
-      arenaId <= 2 ? std::pair("#EE8187", "two_playe") : std::pair("yellow", "four_players");
+      number == 2 ? std::pair("#EE8187", "two_playe") : std::pair("yellow", "four_players");
   return QStringLiteral("%1 <color=%2>%3</color> %4")
       .arg(General("game_request"), colour, General(players), General("gave"));
 }
@@ -134,8 +134,6 @@ void GroupChatMessageItemPresenter::OnAcceptPartyInvite() {
   const GroupPartyInviteData& invitation = groupChatMessageItemData.groupPartyInviteData;
   PartyInviteData answer;
   answer.partyId = invitation.partyID;
-  answer.arena = invitation.arena;
-  answer.betAmount = invitation.betAmount;
   answer.arenaId = invitation.arenaId;
   Launch("joining a clan mate's party", JoinParty(answer));
 }
