@@ -13,6 +13,9 @@ PartyHosts::PartyHosts(Residents& residents, PartyGuests& guests, Matches& match
   residents.On("party_data", [this](Resident& bot, const JsonNode& content) {
     Hear(bot, FromJson<RealtimeState>(content));
   });
+  residents.On("matchmaker_matched", [this](Resident& bot, const JsonNode&) {
+    if (const auto own = parties.find(bot.userId); own != parties.end()) own->second.hasStarted = false;
+  });
 }
 
 PartyHosts::Party* PartyHosts::Of(const Resident& bot, const QString& partyId) {
@@ -64,11 +67,23 @@ void PartyHosts::Hear(Resident& bot, const PresenceEvent& event) {
   for (const UserPresence& member : event.Joins) {
     party->members[member.UserId] = member;
     if (!residents.Has(member.UserId)) Welcome(bot, party->id);
+    if (party->hasStarted) Await(bot, party->id, member);
   }
-  if (party->hasStarted && !event.Joins.isEmpty()) Search(bot, *party);  // its ticket has just ended
   const bool onlyBots =
       std::ranges::all_of(party->members, [this](const auto& member) { return residents.Has(member.first); });
-  if (!event.Leaves.isEmpty() && onlyBots) Close(bot, event.PartyId);
+  if (event.Leaves.isEmpty()) return;
+  if (onlyBots) return Close(bot, event.PartyId);
+  if (party->hasStarted) StartWhenReady(bot, event.PartyId);  // its ticket has just ended
+}
+
+// The others search already, and the next ticket speaks for him, too.
+void PartyHosts::Await(Resident& bot, const QString& partyId, const UserPresence& newcomer) {
+  Tell(bot, partyId, PartyOpCodes::ReadyStatusAlert, PartyOpCodes::StartMatchMaker);
+  residents.Later(10, 10, [this, &bot, partyId, newcomer] {
+    const Party* party = Of(bot, partyId);
+    if (party && party->members.Contains(newcomer.UserId) && !party->IsReady(newcomer))
+      Tell(bot, partyId, PartyOpCodes::LeaderKickedMember, newcomer.Username);
+  });
 }
 
 // In a party of four the leader brings a friend.
@@ -107,7 +122,6 @@ void PartyHosts::Hear(Resident& bot, const RealtimeState& message) {
 void PartyHosts::StartWhenReady(Resident& bot, const QString& partyId) {
   Party* party = Of(bot, partyId);
   if (!party || party->members.Size() < 2) return;
-  if (party->hasStarted) return Search(bot, *party);  // with who came late
   if (party->ready.size() + 1 < party->members.Size()) return;
   party->hasStarted = true;
   residents.SetStatus(bot, "OnlineMatch");
@@ -122,7 +136,7 @@ MatchmakerData PartyHosts::DataOf(const Resident& bot, const Party& party) const
   MatchmakerData data(arena.players, arena.fee, Arena_Type(arena.index), arena.id);
   data.SetAsPartyMatchmaker({}, bot.username);
   for (const auto& [userId, member] : party.members)
-    if (userId == bot.userId || party.ready.contains(member.Username.section(u'_', 1)))
+    if (userId == bot.userId || party.IsReady(member))
       data.partyMembers[member.Username] = matches.CardOf(userId);
   return data;
 }

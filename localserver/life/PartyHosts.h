@@ -27,6 +27,9 @@ class PartyHosts : public PartyTalk {
     int arenaId = 0;
     OrderedMap<QString, UserPresence> members;  // by user id, the leader included
     QStringList ready;                          // numeric ids, without the leader's
+    bool IsReady(const UserPresence& member) const {
+      return ready.contains(member.Username.section(u'_', 1));
+    }
     bool hasStarted = false;
   };
 
@@ -35,6 +38,7 @@ class PartyHosts : public PartyTalk {
   void Hear(Resident& bot, const RealtimeState& message);
   void Welcome(Resident& bot, const QString& partyId);
   void Remind(Resident& bot, const QString& partyId);
+  void Await(Resident& bot, const QString& partyId, const UserPresence& newcomer);
   void StartWhenReady(Resident& bot, const QString& partyId);
   void FillMatch(Resident& bot, Party& party);
   void Search(Resident& bot, Party& party);
