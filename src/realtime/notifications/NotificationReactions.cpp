@@ -32,7 +32,7 @@ QCoro::Task<bool> HasRoleInOwnClan(NakamaManager& nakama, QString userId, GroupM
 
 // Players can have the server send notices of every kind.
 QCoro::Task<bool> MayTell(NakamaManager& nakama, Teller teller, QString sender) {
-  if (teller == Teller::Anybody || !UserRecords::IsPlayer(sender)) co_return true;
+  if (teller == Teller::Anybody || !nakama.IsFromAnother(sender)) co_return true;
   switch (teller) {
     case Teller::ClanLeader:
       co_return co_await HasRoleInOwnClan(nakama, sender, GroupMemberStatus::SuperAdmin);
@@ -93,7 +93,7 @@ QCoro::Task<std::optional<UserSmallData>> SenderOf(NakamaManager& nakama, Realti
   const QString username = ContentOf(notification)["username"].ToText();
   const std::optional<RealtimeUser> user = co_await nakama.GetUserAccountByUsername(username);
   if (!user) throw RealtimeError(0, "no user " + username);
-  if (UserRecords::IsPlayer(notification.SenderId) && notification.SenderId != user->Id) {
+  if (nakama.IsFromAnother(notification.SenderId) && notification.SenderId != user->Id) {
     GlobalLogger::LogWarning("Dropped a notice in the name of " + username);
     co_return std::nullopt;
   }
