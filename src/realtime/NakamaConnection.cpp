@@ -133,7 +133,8 @@ void NakamaConnection::MakeSocket() {
   // The last thing that a socket hears whose player came with another one.
   loss = ConnectionLoss::Cut;
   socket->ReceivedNotification.Add(socketOwner.get(), [this](const RealtimeNotification& notification) {
-    if (NotificationCode(notification.Code) == NotificationCode::SocketClosedForSingleSocketRule)
+    if (NotificationCode(notification.Code) == NotificationCode::SocketClosedForSingleSocketRule &&
+        !IsFromAnother(notification.SenderId))
       loss = ConnectionLoss::TakenOver;
   });
   for (const Subscribe& subscribe : subscribers) subscribe(*socket, socketOwner.get());

@@ -30,6 +30,13 @@ class NakamaConnection : public std::enable_shared_from_this<NakamaConnection> {
   const NakamaSession& Session() const { return session; }
   QString GetNakamaUserId() const { return session.UserId; }
 
+  static constexpr QLatin1StringView nobody{"00000000-0000-0000-0000-000000000000"};  // the server's own id
+  // Whether another player has sent a notice. The server's own name nobody or, on some servers, the very
+  // player who gets them.
+  bool IsFromAnother(const QString& senderId) const {
+    return !senderId.isEmpty() && senderId != nobody && senderId != session.UserId;
+  }
+
   // Both fail when there is none. By value, so that a call in flight keeps what it runs on.
   std::shared_ptr<NakamaClient> Client() const;
   std::shared_ptr<NakamaSocket> Socket() const;

@@ -54,7 +54,7 @@ QCoro::Task<> UserRecords::UpdateUserSmallData(UserSmallData card, UserStatistic
 // The server looks for ids and names at once.
 QCoro::Task<std::optional<RealtimeUser>> UserRecords::GetUserAccountByUsername(QString username) {
   const auto self = connection.shared_from_this();
-  const QStringList ids{nobody}, names{username};
+  const QStringList ids{connection.nobody}, names{username};
   const RealtimeUsers found = co_await connection.Client()->GetUsersAsync(connection.Session(), ids, names);
   for (const RealtimeUser& user : found.Users)
     if (user.Username == username) co_return user;

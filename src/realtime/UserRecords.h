@@ -8,10 +8,6 @@
 // what others may see of a player stands in the account's metadata.
 class UserRecords {
  public:
-  static constexpr QLatin1StringView nobody{"00000000-0000-0000-0000-000000000000"};  // the server's own id
-
-  static bool IsPlayer(const QString& userId) { return !userId.isEmpty() && userId != nobody; }
-
   explicit UserRecords(NakamaConnection& connection);
 
   std::optional<RealtimeAccount> account;  // the own one, as last read

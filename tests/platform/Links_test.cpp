@@ -21,16 +21,19 @@ class Browser : public QObject {
   QStringList opened;
 
  private:
-  static constexpr const char* schemes[] = {"https", "http", "mailto", "bazaar", "file", "vnc"};
+  static constexpr const char* schemes[] = {"https",     "http", "mailto", "bazaar", "myket",
+                                            "instagram", "tg",   "file",   "vnc"};
 };
 
-TEST(LinksTest, LeadToPagesMailsAndStoresOnly) {
+TEST(LinksTest, LeadToPagesMailsStoresAndSupportersOnly) {
   Browser browser;
-  for (const char* address : {"HTTPS://a.example/", "bazaar://details?id=a", "mailto:a@b.example",
-                              "file:///bin/sh", "vnc://a.example", "/bin/sh", ""})
+  const QStringList good{"https://a.example/", "bazaar://details?id=a",          "myket://comment?id=a",
+                         "mailto:a@b.example", "instagram://user?username=sara", "tg://resolve?domain=sara"};
+  for (const QString& address : good + QStringList{"file:///bin/sh", "vnc://a.example", "/bin/sh", ""})
     Links::Open(address);
-  EXPECT_THAT(browser.opened,
-              testing::ElementsAre("https://a.example/", "bazaar://details?id=a", "mailto:a@b.example"));
+  EXPECT_EQ(browser.opened, good);
+  Links::Open("HTTPS://a.example/");
+  EXPECT_EQ(browser.opened.last(), good.first());
 }
 
 #include "Links_test.moc"

@@ -207,6 +207,8 @@ TEST_F(ClansTest, AClanHasOnlySoManyElders) {
   server.answers["GET user/u8/group"] = JsonObject{{"user_groups", JsonArray{Membership("c2", 2)}}};
   EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8")));
   server.answers["GET user/u8/group"] = JsonObject{{"user_groups", JsonArray{Membership("c1", 3)}}};
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8"))) << "he doesn't ask any more";
+  server.answers["GET group/c1/user"] = JsonObject{{"group_users", JsonArray{Member("u8", 3)}}};
   EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8")));
   EXPECT_EQ(server.Asked("POST group/c1/add").size(), 1);
 }

@@ -36,6 +36,11 @@ TEST_F(LocalClanTest, AClanIsFoundJoinedLedAndLeft) {
   EXPECT_TRUE(QCoro::waitFor(nakama->KickMember(her)));
   EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
 
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her)));  // she hasn't asked
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
+  local.realtime().groups.At(nakama->GroupId()).record.Open = false;
+  QCoro::waitFor(sara->JoinGroup(local.realtime().groups.At(nakama->GroupId()).record));
+  EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
   EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her)));
   EXPECT_EQ(SarasRole(), GroupMemberStatus::Member);
   QCoro::waitFor(sara->LeaveGroup(sara->GroupId()));

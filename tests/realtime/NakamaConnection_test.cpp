@@ -64,14 +64,14 @@ TEST_F(NakamaConnectionTest, ALateConnectionIsGivenUp) {
 }
 
 TEST_F(NakamaConnectionTest, ALostSocketTellsWhetherAnotherDeviceTookOver) {
-  for (const bool takenOver : {true, false}) {
+  for (const char* teller : {"", "u42", "u7"}) {  // the server in both its ways, and another player
     ASSERT_EQ(Connect(), OK);
-    if (takenOver)
-      server.Push("notifications", JsonObject{{"notifications", JsonArray{JsonObject{{"code", -7}}}}});
+    const JsonObject notice{{"code", -7}, {"sender_id", teller}};
+    server.Push("notifications", JsonObject{{"notifications", JsonArray{notice}}});
     server.socket->close();
     ASSERT_TRUE(Until([&, before = losses.size()] { return losses.size() > before; }));
   }
-  EXPECT_THAT(losses, ElementsAre(ConnectionLoss::TakenOver, ConnectionLoss::Cut));
+  EXPECT_THAT(losses, ElementsAre(ConnectionLoss::TakenOver, ConnectionLoss::TakenOver, ConnectionLoss::Cut));
 }
 
 TEST_F(NakamaConnectionTest, ASocketThatWasGivenUpIsHeardNoMore) {

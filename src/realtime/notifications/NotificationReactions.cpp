@@ -5,6 +5,7 @@
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/DateText.h"
+#include "platform/Pause.h"
 #include "realtime/NakamaManager.h"
 #include "realtime/notifications/NotificationContent.h"
 #include "realtime/notifications/ShownNotification.h"
@@ -32,10 +33,16 @@ QCoro::Task<bool> HasRoleInOwnClan(NakamaManager& nakama, QString userId, GroupM
 
 // Players can have the server send notices of every kind.
 QCoro::Task<bool> MayTell(NakamaManager& nakama, Teller teller, QString sender) {
-  if (teller == Teller::Anybody || !UserRecords::IsPlayer(sender)) co_return true;
+  if (teller == Teller::Anybody || !nakama.IsFromAnother(sender)) co_return true;
   switch (teller) {
     case Teller::ClanLeader:
-      co_return co_await HasRoleInOwnClan(nakama, sender, GroupMemberStatus::SuperAdmin);
+      try {
+        co_return co_await HasRoleInOwnClan(nakama, sender, GroupMemberStatus::SuperAdmin);
+      } catch (const std::exception& error) {
+        if (!nakama.group) throw;
+        GlobalLogger::LogException("who leads the clan", error);
+      }
+      co_return true;  // the clan may just be going: the reaction looks whether it does
     case Teller::ClanElder:
       co_return co_await HasRoleInOwnClan(nakama, sender, GroupMemberStatus::Admin);
     case Teller::Friend:
@@ -93,7 +100,7 @@ QCoro::Task<std::optional<UserSmallData>> SenderOf(NakamaManager& nakama, Realti
   const QString username = ContentOf(notification)["username"].ToText();
   const std::optional<RealtimeUser> user = co_await nakama.GetUserAccountByUsername(username);
   if (!user) throw RealtimeError(0, "no user " + username);
-  if (UserRecords::IsPlayer(notification.SenderId) && notification.SenderId != user->Id) {
+  if (nakama.IsFromAnother(notification.SenderId) && notification.SenderId != user->Id) {
     GlobalLogger::LogWarning("Dropped a notice in the name of " + username);
     co_return std::nullopt;
   }
@@ -170,11 +177,30 @@ QCoro::Task<bool> OnGroupJoinRequestAccepted(NakamaManager& nakama, ShownNotific
   co_return true;
 }
 
+// The leader tells of the end a moment before the clan goes, and that may take a while or fail. What is
+// written meanwhile would be lost with it.
+QCoro::Task<bool> IsClanGone(NakamaManager& nakama) {
+  nakama.endingClan = nakama.GroupId();
+  const auto end = qScopeGuard([&nakama] { nakama.endingClan.clear(); });
+  for (const double pause : {0, 1, 2}) {
+    co_await Pause(pause);
+    try {
+      const bool hasClan = co_await nakama.HasGroup();
+      if (!hasClan) co_return true;
+    } catch (const std::exception& error) {
+      GlobalLogger::LogException("a clan that ends", error);
+    }
+  }
+  co_await Pause(4);
+  const bool hasClan = co_await nakama.HasGroup();
+  co_return !hasClan;
+}
+
 QCoro::Task<bool> OnGroupDeletedByLeader(NakamaManager& nakama, ShownNotification& shown) {
-  if (shown.isReplayed)
-    co_await nakama.HasGroup();
-  else
-    nakama.ResetDonationRecordsCompletely();
+  const bool isGone = co_await IsClanGone(nakama);
+  const bool isKnown = nakama.settledNotifications.contains(shown.notification.Id);  // it came twice
+  if (!isGone || isKnown) co_return true;
+  if (!shown.isReplayed) nakama.ResetDonationRecordsCompletely();
   Show(shown);
   co_return true;
 }

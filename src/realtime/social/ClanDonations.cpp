@@ -56,7 +56,7 @@ QCoro::Task<std::optional<QString>> ClanDonations::GetGroupMonthlyDonationRecord
 
 QCoro::Task<int> ClanDonations::SendDonationRequest(QString displayName, QString id) {
   const auto self = connection.shared_from_this();
-  if (!clan.group) co_return 0;
+  if (!clan.MayWrite()) co_return 0;
   const JsonObject payload{{"channel_id", UtilityService::GetGroupChannelId(clan.GroupId())},
                            {"display_name", displayName},
                            {"id", id}};
@@ -71,7 +71,7 @@ QCoro::Task<int> ClanDonations::SendDonationRequest(QString displayName, QString
 
 QCoro::Task<int> ClanDonations::SendDonateRequest(QString messageID) {
   const auto self = connection.shared_from_this();
-  if (!clan.group) co_return 0;
+  if (!clan.MayWrite()) co_return 0;
   const JsonObject payload{{"group_id", clan.GroupId()}, {"message_id", messageID}};
   const auto answer = co_await Call(connection, DonateRpc, payload);
   if (answer) Launch("donation records", GetDonationRecords());

@@ -30,19 +30,25 @@ QCoro::Task<QStringList> ClanMembers::GetOnlineGroupUsers(RealtimeGroup apiGroup
   co_return names;
 }
 
+// Another elder may have answered him meanwhile, and any member can forge a request.
+QCoro::Task<bool> ClanMembers::IsAsking(QString userID) {
+  if (!clan.group) co_return false;
+  const Members asking = co_await GetGroupMembersList(clan.GroupId(), GroupMemberStatus::JoinRequest);
+  co_return std::ranges::any_of(asking, [&](const GroupUser& user) { return user.User.Id == userID; });
+}
+
 QCoro::Task<bool> ClanMembers::AcceptJoinRequestToGroup(QString userID) {
   const auto self = connection.shared_from_this();
   const bool isTaken = co_await clans.UserHasAnyGroup(userID);
   if (isTaken) co_return false;
+  const bool isAsking = co_await IsAsking(userID);
+  if (!isAsking) co_return false;
   co_return co_await Act("add", userID);
 }
 
-// Another elder may have let him in meanwhile, and any member can forge a request.
 QCoro::Task<> ClanMembers::RejectJoinRequestToGroup(QString userID) {
   const auto self = connection.shared_from_this();
-  const Members asking = co_await GetGroupMembersList(clan.GroupId(), GroupMemberStatus::JoinRequest);
-  const bool isAsking =
-      std::ranges::any_of(asking, [&](const GroupUser& user) { return user.User.Id == userID; });
+  const bool isAsking = co_await IsAsking(userID);
   if (isAsking) co_await KickMember(userID);
 }
 

@@ -18,13 +18,15 @@ class ClanMembers {
   // Their user names. Learns the player's own role by the way.
   QCoro::Task<QStringList> GetOnlineGroupUsers(RealtimeGroup apiGroup);
 
-  QCoro::Task<bool> AcceptJoinRequestToGroup(QString userID);  // false when another clan was faster
-  QCoro::Task<> RejectJoinRequestToGroup(QString userID);      // who is a member by now stays
-  QCoro::Task<bool> PromotePlayer(QString userID);             // false when there are elders enough
+  // False when another clan was faster, and for who doesn't ask, or no longer.
+  QCoro::Task<bool> AcceptJoinRequestToGroup(QString userID);
+  QCoro::Task<> RejectJoinRequestToGroup(QString userID);  // who is a member by now stays
+  QCoro::Task<bool> PromotePlayer(QString userID);         // false when there are elders enough
   QCoro::Task<bool> DemotePlayer(QString userID) { return Act("demote", userID); }
   QCoro::Task<bool> KickMember(QString userID) { return Act("kick", userID); }
 
  private:
+  QCoro::Task<bool> IsAsking(QString userID);
   QCoro::Task<bool> Act(QString action, QString userID);
 
   NakamaConnection& connection;

@@ -117,7 +117,7 @@ QString Friends::NameOfFriend(const QString& userId) const {
 
 bool Friends::IsSomebodyElse(const QString& userId, const QString& friendsUsername) const {
   const FriendData* known = mutualFriendsDictionary.Find(friendsUsername);
-  return known && known->Friend.User.Id != userId && UserRecords::IsPlayer(userId);
+  return known && known->Friend.User.Id != userId && connection.IsFromAnother(userId);
 }
 
 // Making and ending friendships

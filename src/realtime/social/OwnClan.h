@@ -15,6 +15,9 @@ class OwnClan {
   GroupMemberStatus selfGroupState = GroupMemberStatus::None;
   ::GroupStorageStatistics GroupStorageStatistics;
   QString GroupId() const { return group ? group->Id : QString(); }
+  QString endingClan;  // the id of one that its leader is about to delete
+  // What is said, asked or given in a clan that ends would be lost.
+  bool MayWrite() const { return group && group->Id != endingClan; }
   Event<> ClanRead;  // it was looked up: its level, its name and the player's role may be new
 
   QCoro::Task<bool> HasGroup();  // looks it up and joins its chat

@@ -105,6 +105,8 @@ QString DrawnText::AsWritten(QString text) {
   static const QRegularExpression marked(
       R"((?<=<)(?=/?(?:color|size))|(?<=\d)(?=[.,:/]\d))",
       QRegularExpression::CaseInsensitiveOption | QRegularExpression::UseUnicodePropertiesOption);
-  text.replace(marked, QStringLiteral("\u200C"));
+  // Joiners and other signs without a place of their own don't end a row of marks.
+  static const QRegularExpression tower(R"((\p{M}\p{Cf}*\p{M})[\p{M}\p{Cf}]*\p{M})");
+  text.replace(marked, QStringLiteral("\u200C")).replace(tower, QStringLiteral("\\1"));
   return HasAny(text, IsLatin) && HasAny(text, IsFromRight) ? isolate + text + endOfIsolate : text;
 }

@@ -21,7 +21,8 @@ bool HasTags(const QString& text);
 QString WithoutTags(QString text);
 QString Styled(const QString& text);  // for Text.StyledText
 
-// Hides a player's text from marks and tags: it is drawn as it was written.
+// Hides a player's text from marks and tags: it is drawn as it was written. Of the marks on a letter two
+// stay, as a doubled letter with its vowel has: more would be a line up the whole screen.
 QString AsWritten(QString text);
 
 }  // namespace DrawnText

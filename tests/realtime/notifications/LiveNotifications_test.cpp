@@ -72,6 +72,20 @@ TEST_F(LiveNotificationsTest, OnlyNewerRewardsCount) {
   EXPECT_EQ(account->NakamaRewardRecords->NextGemTime, 7);
 }
 
+// They name nobody or, on some servers, the player himself.
+TEST_F(LiveNotificationsTest, OnlyTheOperatorsTellOfRewards) {
+  int date = 0;
+  for (const auto& [teller, counts] : {std::pair("u7", false), {"", true}, {"u42", true}}) {
+    JsonObject notice =
+        Notification(teller, 1, QStringLiteral(R"({"calculation_unix_date":%1})").arg(++date));
+    notice["sender_id"] = teller;
+    server.Push("notifications", JsonObject{{"notifications", JsonArray{notice}}});
+    Settle();
+    const auto& held = account->NakamaRewardRecords;
+    EXPECT_EQ(held && held->CalculationUnixDate == date, counts) << teller;
+  }
+}
+
 TEST_F(LiveNotificationsTest, OnlyTheFriendEndsTheFriendship) {
   QStringList ended;
   events->DeleteDirectChat.Add(&owner, [&](const QString& username) { ended += username; });

@@ -200,6 +200,36 @@ TEST_F(ClanChatTest, RefusingARequestPutsNoMemberOut) {
   }
 }
 
+// Whoever couldn't be let in, the elder reads why.
+TEST_F(ClanChatTest, OnlyWhoAsksIsLetIn) {
+  realtime.groups.At(clan).record.Open = false;
+  realtime.groups.Join(stranger, clan);
+  const QString taken = realtime.users.Add("taken", "Tarnwick_7003").Id;
+  const QString nobody = realtime.users.Add("nobody", "Tarnwick_7004").Id;
+  realtime.clans.Found(taken, JsonObject{{"name", "Wolves"}, {"open", true}, {"max_count", 30}});
+  ASSERT_TRUE(Open());
+  const std::tuple<QString, GroupMemberStatus, QString> cases[] = {
+      {stranger, GroupMemberStatus::Member, ""},
+      {mate, GroupMemberStatus::Member, "Sara " + Texts()->GetGeneralLocalizedString("joined_clan")},
+      {taken, GroupMemberStatus::None, Texts()->GetGeneralLocalizedString("anoher_clan_member_error")},
+      {nobody, GroupMemberStatus::None, "Sara " + Texts()->GetGeneralLocalizedString("left_clan")},
+  };
+  UserSmallData card;
+  card.profileName = "Sara";
+  for (const auto& [asking, role, read] : cases) {
+    const QString id = Write(mate, GroupJoinRequestData{card, asking});
+    ASSERT_TRUE(Until([&] {
+      return history.messages.size() && history.messages.at(0)->kind == int(Kind::GroupJoinRequest);
+    }));
+    history.messages.at(0)->AcceptJoinRequest();
+    EXPECT_TRUE(Until([&] { return !realtime.chat.Find(channel, id); }));
+    EXPECT_TRUE(read.isEmpty() || Until([&] { return Shown<Popup_SmoothMessage>(); }));
+    EXPECT_EQ(Shown<Popup_SmoothMessage>() ? Shown<Popup_SmoothMessage>()->text.value() : "", read);
+    EXPECT_EQ(realtime.groups.RoleOf(clan, asking), role);
+    coordinator.CloseAllPopup();
+  }
+}
+
 TEST_F(ClanChatTest, WhoIsPutOutStandsBeforeTheClansAgain) {
   auto& members = realtime.groups.At(clan).members;
   members[mate] = GroupMemberStatus::SuperAdmin;

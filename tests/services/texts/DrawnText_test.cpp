@@ -98,6 +98,22 @@ TEST(DrawnText, APlayersTextIsDrawnAsItWasWritten) {
   EXPECT_EQ(Seen(DrawnText::Plain(text, "fa")), "۲۱:۳۰");
 }
 
+// They would stand over the lines above. What real words and pictures are made of stays.
+TEST(DrawnText, APlayersMarksBuildNoTower) {
+  const QString acute = QChar(0x0301), tilde = QChar(0x0303), joiner = QChar(0x200D);
+  const std::pair<QString, QString> cases[] = {
+      {"Ali" + acute.repeated(150) + "!", "Ali" + acute + acute + '!'},
+      {'o' + tilde + acute + tilde + 'o' + tilde + acute, 'o' + tilde + acute + 'o' + tilde + acute},
+      {u"سلام"_qs + (QChar(0x064E) + joiner).repeated(99),
+       u"سلام"_qs + QChar(0x064E) + joiner + QChar(0x064E) + joiner},
+      {u"مُتَّحِدٌ"_qs, u"مُتَّحِدٌ"_qs},
+      {u"می\u200Cشه"_qs, u"می\u200Cشه"_qs},
+      {u"1️⃣2️⃣ ❤️‍🔥 👩🏽‍❤️‍💋‍👨"_qs,
+       u"1️⃣2️⃣ ❤️‍🔥 👩🏽‍❤️‍💋‍👨"_qs},
+  };
+  for (const auto& [written, drawn] : cases) EXPECT_EQ(DrawnText::AsWritten(written), drawn);
+}
+
 // A friend's Persian words are read from the right also where the game speaks English.
 TEST(DrawnText, APlayersFirstLetterDecidesFromWhichSideHisTextRuns) {
   EXPECT_EQ(Seen(DrawnText::Plain(DrawnText::AsWritten("سلام Ali 1 بازی 2"), "en")), "21");

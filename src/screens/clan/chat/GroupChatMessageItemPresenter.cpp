@@ -151,6 +151,19 @@ static QCoro::Task<> TakeAway(QString messageId) {
   Events()->CallDeleteGroupMessage(messageId);
 }
 
+// What became of a player who couldn't be let in: another clan or another elder was faster, or he has gone.
+static QCoro::Task<QString> WhyNot(GroupJoinRequestData request) {
+  const QString own = ServiceLocator::Find<OwnClan>()->GroupId();
+  const auto directory = ServiceLocator::Find<ClanDirectory>();
+  const QList<UserGroup> clans =
+      co_await directory->GetAllMemberGroupsForUserAsync(request.nakamaUserId, 100);
+  const bool isInOwn =
+      std::ranges::any_of(clans, [&](const UserGroup& clan) { return clan.Group.Id == own; });
+  if (!clans.isEmpty() && !isInOwn) co_return General("anoher_clan_member_error");
+  co_return UtilityService::GetCensorizedString(request.userSmallData.profileName) + ' ' +
+      General(isInOwn ? "joined_clan" : "left_clan");
+}
+
 void GroupChatMessageItemPresenter::AcceptJoinRequest() {
   AudioManager::Instance().Play("BUTTON");
   const auto clan = ServiceLocator::Find<OwnClan>();
@@ -171,7 +184,9 @@ QCoro::Task<> GroupChatMessageItemPresenter::Accept() {
       request.groupJoinRequestData.nakamaUserId);
   co_await TakeAway(request.messageID);
   Report(isMember ? "JoinRequestAccepted" : "JoinRequestFail_PlayerJoinedAnother");
-  if (!isMember) Coordinator().ShowNotice(General("anoher_clan_member_error"));
+  if (isMember) co_return;
+  const QString reason = co_await WhyNot(request.groupJoinRequestData);
+  Coordinator().ShowNotice(reason);
 }
 
 QCoro::Task<> GroupChatMessageItemPresenter::Reject() {

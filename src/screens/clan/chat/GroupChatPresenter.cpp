@@ -15,7 +15,9 @@
 
 template <class Content>
 static QCoro::Task<> SendToClan(Content content) {
-  const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
+  const auto clan = ServiceLocator::Find<OwnClan>();
+  if (!clan->MayWrite()) throw RealtimeError(0, "the clan ends");
+  const QString channel = clan->groupChatChannelId;
   co_await ServiceLocator::Find<ChatChannels>()->SendChatMessage(channel, content);
 }
 
