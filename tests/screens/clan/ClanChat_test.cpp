@@ -112,6 +112,20 @@ TEST_F(ClanChatTest, WhatWasReadStaysRead) {
   EXPECT_TRUE(isRead()) << "mixed";
 }
 
+// While the player is elsewhere.
+TEST_F(ClanChatTest, TakingBackWhatWasReadBringsNothingToRead) {
+  Write(mate, QString("first"));
+  const QString last = Write(mate, QString("last"));
+  ASSERT_TRUE(Open());
+  page.ClearGroupData();
+  const auto hasNew = [] { return QCoro::waitFor(Realtime()->CheckForNotSeenGroupChatChannelMessage()); };
+  const QString unread = Write(mate, QString("unread"));
+  EXPECT_TRUE(hasNew());
+  realtime.chat.Remove(channel, unread);
+  realtime.chat.Remove(channel, last);
+  EXPECT_FALSE(hasNew());
+}
+
 // After a start, home is there before the clan is known.
 TEST_F(ClanChatTest, HomeTellsOfNewWordsOnceTheClanIsKnown) {
   const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
