@@ -148,6 +148,27 @@ TEST_F(ClanChatTest, WhatTheServerDidNotTellComesByItself) {
   EXPECT_NE(page.groupChatSection.groupChatInformationPresenter.onlineText.value(), "");
 }
 
+// More than a page comes while the server doesn't tell of the chat.
+TEST_F(ClanChatTest, WhatCameBeforeTheFirstPageStandsInItsOrder) {
+  server.Disturb("v2/channel/", {.status = 503, .times = 1000});
+  page.OnShown();
+  ASSERT_TRUE(Until([&] { return server.CountSeen("v2/channel/") > 0; }));
+  QStringList written, shown;
+  for (int i = 0; i < 60; ++i) {
+    written.prepend(QString::number(i));
+    Write(mate, written.first());
+  }
+  Pass(1);
+  server.Calm();
+  ASSERT_TRUE(Until([&] { return chat.isLoaded.value(); }, 60));
+  EXPECT_EQ(history.messages.size(), 50);
+  history.OnLoadMoreButton();
+  ASSERT_TRUE(Until([&] { return !history.loading; }));
+  for (int i = 0; i < history.messages.size(); ++i) shown += history.messages.at(i)->messageText;
+  EXPECT_EQ(shown, written);
+  EXPECT_FALSE(QCoro::waitFor(Realtime()->CheckForNotSeenGroupChatChannelMessage())) << "he has seen them";
+}
+
 // Only the player's own words lead him to the newest message.
 TEST_F(ClanChatTest, AGiftLeavesAReaderWhereHeReads) {
   Configuration()->FeaturesScopeList = {{Feature::Donation, true}};

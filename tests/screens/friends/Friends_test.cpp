@@ -229,6 +229,25 @@ TEST_F(FriendScreens, OnlyWhatIsNewerThanTheSeenMessageIsUnread) {
   }
 }
 
+// While the chat can't be had, more than a page is said.
+TEST_F(FriendScreens, WhatCameBeforeTheFirstPageIsNotItsNewest) {
+  AddFriend("7", FriendStatus::Menu);
+  HasChat("7", "", JsonArray{Said("m3", "7", Words("Three")), Said("m2", "7", Words("Two"))});
+  server.statuses["GET channel/c7"] = 503;
+  RealtimeChannel channel;
+  channel.Id = "c7";
+  auto* panel = Coordinator().OpenPanel<Panel_DirectChat>(false);
+  panel->Setup(channel, "Tarnwick_7");
+  ASSERT_TRUE(Until([&] { return panel->failed.value(); }));
+  Receive("c7", Said("m1", "7", Words("One")));
+  server.statuses.Clear();
+  panel->TryAgain();
+  const auto& messages = panel->chatViewManager.messages;
+  ASSERT_TRUE(Until([&] { return messages.size() > 0; }));
+  EXPECT_EQ(messages.at(0)->messageText.value(), "Three");
+  EXPECT_EQ(messages.size(), 2);
+}
+
 TEST_F(FriendScreens, ANumberThatNobodyHasIsWrong) {
   server.answers["GET user"] = JsonObject{{"users", JsonArray()}};
   auto* panel = Coordinator().OpenPanel<Panel_AddFriend>(false);

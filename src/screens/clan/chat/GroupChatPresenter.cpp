@@ -58,9 +58,10 @@ static void MarkSeen(const LastMessage& newest) {
   UnmarkClanTab();
 }
 
-// All is asked for at once.
+// All is asked for at once. The answers know what came before.
 QCoro::Task<bool> GroupChatPresenter::LoadChat(Load load) {
   if (!inSight) co_return true;  // the next showing begins anew
+  waiting.clear();
   const auto chats = ServiceLocator::Find<ChatChannels>();
   const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
   auto asksMembers =

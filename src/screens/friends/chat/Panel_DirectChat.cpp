@@ -92,9 +92,11 @@ void Panel_DirectChat::TryAgain() {
   if (!loading) Launch("a direct chat", Join(nakamauserName));
 }
 
-// The newest page, then older ones. What comes live waits for the first.
+// The newest page, then older ones. What comes live waits for the first, which knows all that came before it
+// was asked for.
 QCoro::Task<> Panel_DirectChat::FetchMessages() {
   const Load load = loads.Begin();
+  waiting.clear();
   const auto page = co_await ServiceLocator::Find<ChatChannels>()->ListChatChannelMessages(
       dircetChannel.Id, pageSize, false, nextCursor);
   if (!load) co_return;
