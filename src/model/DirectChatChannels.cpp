@@ -40,10 +40,11 @@ void DirectChatChannels::AddDirectChatChannelPersistentData(const QString& nakam
 void DirectChatChannels::UpdateDirectChatChannelPersistentData(const QString& nakamaUsername,
                                                                const QString& senderUsername,
                                                                const QString& message,
-                                                               const QString& messageId) {
+                                                               const QString& messageId,
+                                                               const QString& time) {
   DirectChatChannelPersistentData* known = channels.Find(nakamaUsername);
   if (!known) return GlobalLogger::LogWarning("No direct chat with " + nakamaUsername);
-  known->SetLastMessage(senderUsername, message, messageId);
+  known->SetLastMessage(senderUsername, message, messageId, time);
   Save();
 }
 

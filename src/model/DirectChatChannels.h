@@ -12,16 +12,19 @@ struct DirectChatChannelPersistentData {
   QString lastSeenMessage = {};  // null until there is one
   QString lastSeenMessageId = {};
   QString senderUsername = {};
+  QString lastSeenTime = {};  // when it was written; earlier versions didn't remember
 
-  void SetLastMessage(const QString& sender, const QString& message, const QString& messageId) {
+  void SetLastMessage(const QString& sender, const QString& message, const QString& messageId,
+                      const QString& time) {
     senderUsername = sender;
     lastSeenMessage = message;
     lastSeenMessageId = messageId;
+    lastSeenTime = time;
   }
   QString ToString() const { return ToJsonText(*this); }
 
   JSON_FIELDS(DirectChatChannelPersistentData, channelType, channelId, userIdOne, userIdTwo, lastSeenMessage,
-              lastSeenMessageId, senderUsername)
+              lastSeenMessageId, senderUsername, lastSeenTime)
 };
 
 // The direct chats of this device, by the partner's realtime user name.
@@ -34,7 +37,8 @@ class DirectChatChannels {
   void AddDirectChatChannelPersistentData(const QString& nakamaUsername,
                                           const DirectChatChannelPersistentData& channel);
   void UpdateDirectChatChannelPersistentData(const QString& nakamaUsername, const QString& senderUsername,
-                                             const QString& message, const QString& messageId);
+                                             const QString& message, const QString& messageId,
+                                             const QString& time = {});
   void RemoveDirectChatChannelPersistentData(const QString& nakamaUsername);
   void ForgetDirectChats();
 

@@ -14,6 +14,7 @@ inline const Setting<QString> VoiceMutes{"_PhotonVoicePlayerState_"};  // by sea
 inline const Setting<int> SeenEnterName{"_SEEN_ENTER_NAME"};
 inline const Setting<int> SeenEnterEmail{"_SEEN_ENTER_EMAIL"};
 inline const Setting<QString> LastSeenClanMessage{"_GroupChatChannelPersistentData_MessageID_", ""};
+inline const Setting<QString> LastSeenClanMessageTime{"_GroupChatChannelPersistentData_MessageTime_", ""};
 // Whose coins or gems are still owed a clan, and a clan's new name: an account's number.
 inline const Setting<QString> ClanPaidBy{"CLAN_PAID_BY", ""};
 inline const Setting<QString> ClanNamePaidBy{"CLAN_NAME_PAID_BY", ""};

@@ -81,7 +81,8 @@ TEST_F(AccountManagerTest, RemembersDirectChatsInAFile) {
   AccountManager account;
   account.AddDirectChatChannelPersistentData("Tarnwick_1",
                                              {ChannelType::DirectMessage, "old channel", "a", "b"});
-  account.UpdateDirectChatChannelPersistentData("Tarnwick_1", "Tarnwick_2", "hi", "m1");
+  account.UpdateDirectChatChannelPersistentData("Tarnwick_1", "Tarnwick_2", "hi", "m1",
+                                                "2026-03-01T10:00:07Z");
   account.UpdateDirectChatChannelPersistentData("Tarnwick_9", "Tarnwick_9", "lost", "m2");
   account.AddDirectChatChannelPersistentData("Tarnwick_1",
                                              {ChannelType::DirectMessage, "new channel", "a", "b"});
@@ -90,7 +91,8 @@ TEST_F(AccountManagerTest, RemembersDirectChatsInAFile) {
   ASSERT_EQ(chats.Size(), 1);
   EXPECT_EQ(chats.At("Tarnwick_1").ToString(),
             R"({"channelType":2,"channelId":"new channel","userIdOne":"a","userIdTwo":"b",)"
-            R"("lastSeenMessage":"hi","lastSeenMessageId":"m1","senderUsername":"Tarnwick_2"})");
+            R"("lastSeenMessage":"hi","lastSeenMessageId":"m1","senderUsername":"Tarnwick_2",)"
+            R"("lastSeenTime":"2026-03-01T10:00:07Z"})");
 
   account.RemoveDirectChatChannelPersistentData("Tarnwick_1");
   EXPECT_TRUE(AccountManager().GetDirectChatChannelPersistentData().IsEmpty());

@@ -2,10 +2,35 @@
 
 #include "model/AccountManager.h"
 #include "model/EventBroker.h"
+#include "platform/DateText.h"
 #include "realtime/ServerRpcs.h"
 
-bool LastMessage::IsUnread(const QString& lastSeenId) const {
-  return !MessageId.isEmpty() && MessageId != lastSeenId && Username != Account()->userModel->RealtimeName();
+LastMessage::LastMessage(const ChannelMessageList& newestPage) {
+  const ChannelMessage last = newestPage.Messages.value(0);
+  Content = last.Content;
+  MessageId = last.MessageId;
+  Username = last.Username;
+  CreateTime = last.CreateTime;
+  PreviousId = newestPage.Messages.value(1).MessageId;
+}
+
+LastMessage::LastMessage(const DirectChatChannelPersistentData& seen)
+    : Content(seen.lastSeenMessage),
+      MessageId(seen.lastSeenMessageId),
+      Username(seen.senderUsername),
+      CreateTime(seen.lastSeenTime) {}
+
+// Another one may be older: the seen one was taken back. Of two that were written within one second, it is
+// the newer one if the seen one still stands before it.
+bool LastMessage::IsNewerThan(const LastMessage& seen) const {
+  if (MessageId.isEmpty() || MessageId == seen.MessageId) return false;
+  const QDateTime written = DateFromText(CreateTime), seenWritten = DateFromText(seen.CreateTime);
+  if (!written.isValid() || !seenWritten.isValid()) return true;
+  return written == seenWritten ? PreviousId == seen.MessageId : written > seenWritten;
+}
+
+bool LastMessage::IsUnread(const LastMessage& seen) const {
+  return IsNewerThan(seen) && Username != Account()->userModel->RealtimeName();
 }
 
 ChatChannels::ChatChannels(NakamaConnection& connection) : connection(connection) {
@@ -51,9 +76,9 @@ QCoro::Task<std::optional<ChannelMessageList>> ChatChannels::ListChatChannelMess
 }
 
 QCoro::Task<std::optional<LastMessage>> ChatChannels::FetchLastMessage(QString channelId) {
-  const auto newest = co_await ListChatChannelMessages(channelId, 1, false);
+  const auto newest = co_await ListChatChannelMessages(channelId, 2, false);
   if (!newest) co_return std::nullopt;
-  co_return newest->Messages.isEmpty() ? LastMessage() : LastMessage(newest->Messages.first());
+  co_return LastMessage(*newest);
 }
 
 QCoro::Task<std::optional<QList<PinedMessageStruct>>> ChatChannels::FetchPinedMessages() {

@@ -1,19 +1,24 @@
 #pragma once
 
+#include "model/DirectChatChannels.h"
 #include "realtime/NakamaConnection.h"
 #include "realtime/social/ChatContent.h"
 #include "realtime/social/ChatRecords.h"
 
-struct LastMessage {  // all null where nobody has written
+// Of a chat, at the server or as the player has seen it. All null where nobody has written.
+struct LastMessage {
   QString Content;
   QString MessageId;
-  QString Username;  // of the sender, on the realtime server
+  QString Username;    // of the sender, on the realtime server
+  QString CreateTime;  // to the second
+  QString PreviousId;  // of the message before it, where the server told
 
   LastMessage() = default;
-  explicit LastMessage(const ChannelMessage& message)
-      : Content(message.Content), MessageId(message.MessageId), Username(message.Username) {}
+  explicit LastMessage(const ChannelMessageList& newestPage);  // of two or more
+  explicit LastMessage(const DirectChatChannelPersistentData& seen);
 
-  bool IsUnread(const QString& lastSeenId) const;  // in a chat of two; the player's own words never are
+  bool IsNewerThan(const LastMessage& seen) const;
+  bool IsUnread(const LastMessage& seen) const;  // in a chat of two; the player's own words never are
 };
 
 // The messages of any chat, a clan's or two friends'. Who writes, edits, removes or joins learns of the

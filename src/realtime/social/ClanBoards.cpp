@@ -59,19 +59,23 @@ QString ClanBoards::LastSeenGroupChatChannelMessageId() {
   return KeyValueStore::Instance().Get(Settings::LastSeenClanMessage);
 }
 
-void ClanBoards::SetLastSeenGroupChatChannelMessageId(const QString& messageId) {
+void ClanBoards::SetLastSeenGroupChatChannelMessageId(const QString& messageId, const QString& time) {
   KeyValueStore::Instance().Set(Settings::LastSeenClanMessage, messageId.isEmpty() ? "" : messageId);
+  KeyValueStore::Instance().Set(Settings::LastSeenClanMessageTime, time.isEmpty() ? "" : time);
 }
 
-QCoro::Task<QString> ClanBoards::NewestGroupChatMessageId() {
+QCoro::Task<LastMessage> ClanBoards::NewestGroupChatMessage() {
   const auto self = connection.shared_from_this();
-  if (!clan.group || clan.groupChatChannelId.isNull()) co_return QString();
+  if (!clan.group || clan.groupChatChannelId.isNull()) co_return LastMessage();
   const auto newest = co_await chats.FetchLastMessage(clan.groupChatChannelId);
   if (!newest) throw RealtimeError(0, "the clan's newest message can't be had");
-  co_return newest->MessageId;
+  co_return *newest;
 }
 
 QCoro::Task<bool> ClanBoards::CheckForNotSeenGroupChatChannelMessage() {
-  const QString newest = co_await NewestGroupChatMessageId();
-  co_return !newest.isEmpty() && newest != LastSeenGroupChatChannelMessageId();
+  const LastMessage newest = co_await NewestGroupChatMessage();
+  LastMessage seen;
+  seen.MessageId = LastSeenGroupChatChannelMessageId();
+  seen.CreateTime = KeyValueStore::Instance().Get(Settings::LastSeenClanMessageTime);
+  co_return newest.IsNewerThan(seen);
 }

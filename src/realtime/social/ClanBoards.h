@@ -16,12 +16,12 @@ class ClanBoards {
   // empty or can't be read.
   QCoro::Task<std::optional<GroupLeaderboardMetadata>> GetGroupLeaderboard(LeaderboardType type);
 
-  // The clan's chat holds something new where its newest message at the server isn't the last one seen: two
-  // of one second may arrive in either order.
+  // The clan's chat holds something new where its newest message at the server is newer than the last one
+  // seen. `time`: when that one was written; earlier versions remembered only its id.
   static QString LastSeenGroupChatChannelMessageId();  // empty when none was seen
-  static void SetLastSeenGroupChatChannelMessageId(const QString& messageId);
+  static void SetLastSeenGroupChatChannelMessageId(const QString& messageId, const QString& time = {});
   // Both fail when the server doesn't tell.
-  QCoro::Task<QString> NewestGroupChatMessageId();  // null where there is none
+  QCoro::Task<LastMessage> NewestGroupChatMessage();
   QCoro::Task<bool> CheckForNotSeenGroupChatChannelMessage();
 
  private:

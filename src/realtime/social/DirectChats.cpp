@@ -65,11 +65,11 @@ QCoro::Task<> DirectChats::HearFirstWords(QString nakamaUsername) {
   const auto self = connection.shared_from_this();
   const std::optional<RealtimeChannel> channel = co_await JoinDirectChatByUsername(nakamaUsername);
   if (!channel || nakamaUsername == openDirectChat) co_return;
-  const auto newest = co_await channels.ListChatChannelMessages(channel->Id, 1, false);
+  const auto newest = co_await channels.ListChatChannelMessages(channel->Id, 2, false);
   if (!newest || newest->Messages.isEmpty()) co_return;
+  const LastMessage seen(Account()->GetDirectChatChannelPersistentData().Get(nakamaUsername));
+  if (!LastMessage(*newest).IsNewerThan(seen)) co_return;
   const ChannelMessage words = newest->Messages.first();
-  const auto chat = Account()->GetDirectChatChannelPersistentData().Get(nakamaUsername);
-  if (words.MessageId == chat.lastSeenMessageId) co_return;
   Events()->CallReceivedChatMessage(words);
   OnReceivedDirectMessage(words);
 }
@@ -125,7 +125,7 @@ QCoro::Task<> DirectChats::NotifyNotReadDirectMessage() {
 QCoro::Task<> DirectChats::NotifyIfNotRead(QString nakamaUsername, DirectChatChannelPersistentData chat) {
   const auto last = co_await channels.FetchLastMessage(chat.channelId);
   GlobalLogger::Log("NotifyNotReadDirectMessage 2");
-  if (!last || !last->IsUnread(chat.lastSeenMessageId)) co_return;
+  if (!last || !last->IsUnread(LastMessage(chat))) co_return;
   GlobalLogger::Log("NotifyNotReadDirectMessage 3");
   if (const FriendData* known = friends.mutualFriendsDictionary.Find(nakamaUsername))
     Announce(nakamaUsername, UserRecords::ExtractSmallDataFromUser(known->Friend.User));

@@ -12,9 +12,9 @@ static void ForgetPlayer() {
   const auto forget = [](const auto&... settings) { (KeyValueStore::Instance().Delete(settings), ...); };
   forget(Settings::LastNakamaMatchId, Settings::LastNakamaMatchPartyState, Settings::LastNakamaMatchPlayerId,
          Settings::RerollFailed, Settings::PaidRerolls, Settings::NakamaSession, Settings::JoinedCashReward,
-         Settings::LastSeenClanMessage, Settings::LastSeenNotificationId, Settings::LastSeenFriendRequest,
-         Settings::SuggestionsFriend, Settings::SegmentUpdate, Settings::SupporterLinks,
-         Settings::SupporterMessage);
+         Settings::LastSeenClanMessage, Settings::LastSeenClanMessageTime, Settings::LastSeenNotificationId,
+         Settings::LastSeenFriendRequest, Settings::SuggestionsFriend, Settings::SegmentUpdate,
+         Settings::SupporterLinks, Settings::SupporterMessage);
   const auto account = Account();
   account->ForgetDirectChats();
   account->SetLastTimeGotDailyReward("");

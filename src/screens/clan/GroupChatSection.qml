@@ -8,6 +8,7 @@ Item {
     required property GroupChatSection screen
     readonly property GroupChatPresenter chat: screen.groupChatPresenter
     readonly property GroupChatInformationPresenter clan: screen.groupChatInformationPresenter
+    readonly property real buttonRoom: 132  // free below the newest message: there buttons lie over the words
 
     Item {
         id: room
@@ -27,7 +28,7 @@ Item {
                 model: root.chat.history.messages
                 interactive: !root.chat.history.loading
                 anchors.fill: parent
-                header: Item { width: 1; height: 132 }
+                header: Item { width: 1; height: root.buttonRoom }
                 footer: Item {
                     width: 1080
                     height: root.chat.history.loadMoreButton ? 132 : 24
@@ -59,9 +60,9 @@ Item {
                 Connections {
                     target: root.chat
                     function onPlayerWrote() {
-            root.chat.groupChatMessageTooltip.CloseToolTip()
-            messages.positionViewAtBeginning()
-        }
+                        root.chat.groupChatMessageTooltip.CloseToolTip()
+                        messages.positionViewAtBeginning()
+                    }
                 }
             }
             Seldom {
@@ -116,6 +117,7 @@ Item {
             tooltip: root.chat.groupChatMessageTooltip
             upper: message ? message.y - messages.contentY : 0
             lower: message ? upper + message.height : 0
+            floor: parent.height - root.buttonRoom
             anchors { left: parent.left; leftMargin: 96 }
             onMessageChanged: if (!message) root.chat.groupChatMessageTooltip.CloseToolTip()
         }

@@ -9,14 +9,6 @@
 #include "screens/home/HomeTabs.h"
 #include "services/texts/Localization.h"
 
-static LastMessage LastSeen(const DirectChatChannelPersistentData& chat) {
-  LastMessage last;
-  last.Content = chat.lastSeenMessage;
-  last.MessageId = chat.lastSeenMessageId;
-  last.Username = chat.senderUsername;
-  return last;
-}
-
 QCoro::Task<> StoredChats::Fetch() {
   const QPointer self(this);
   if (!listener) FollowEvents();
@@ -32,7 +24,8 @@ void StoredChats::LookUp() {
   const auto known = std::exchange(chats, {});
   for (const auto& [username, stored] : Account()->GetDirectChatChannelPersistentData()) {
     const StoredChat* chat = known.Find(stored.channelId);
-    chats[stored.channelId] = {username, stored.lastSeenMessageId, chat ? chat->last : LastSeen(stored)};
+    const LastMessage seen(stored);
+    chats[stored.channelId] = {username, seen, chat ? chat->last : seen};
   }
 }
 

@@ -10,11 +10,11 @@
 // A chat that this device remembers, and what was said last in it.
 struct StoredChat {
   QString nakamaUsername;  // the friend's
-  QString lastSeenMessageId;
-  LastMessage last;  // until the server has told: what was seen last
+  LastMessage seen;
+  LastMessage last;  // until the server has told: what was seen
 
   bool HasMessage() const { return !last.Content.isEmpty(); }
-  bool IsUnread() const { return last.IsUnread(lastSeenMessageId); }
+  bool IsUnread() const { return last.IsUnread(seen); }
 };
 
 // The chats with friends, for both lists of the friends' tab. The server is asked once for each, and again

@@ -112,6 +112,20 @@ TEST_F(ClanChatTest, WhatWasReadStaysRead) {
   EXPECT_TRUE(isRead()) << "mixed";
 }
 
+// While the player is elsewhere.
+TEST_F(ClanChatTest, TakingBackWhatWasReadBringsNothingToRead) {
+  Write(mate, QString("first"));
+  const QString last = Write(mate, QString("last"));
+  ASSERT_TRUE(Open());
+  page.ClearGroupData();
+  const auto hasNew = [] { return QCoro::waitFor(Realtime()->CheckForNotSeenGroupChatChannelMessage()); };
+  const QString unread = Write(mate, QString("unread"));
+  EXPECT_TRUE(hasNew());
+  realtime.chat.Remove(channel, unread);
+  realtime.chat.Remove(channel, last);
+  EXPECT_FALSE(hasNew());
+}
+
 // After a start, home is there before the clan is known.
 TEST_F(ClanChatTest, HomeTellsOfNewWordsOnceTheClanIsKnown) {
   const auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
@@ -132,6 +146,27 @@ TEST_F(ClanChatTest, WhatTheServerDidNotTellComesByItself) {
   EXPECT_EQ(page.section, GroupPage::GroupChat);
   EXPECT_EQ(history.messages.size(), 1);
   EXPECT_NE(page.groupChatSection.groupChatInformationPresenter.onlineText.value(), "");
+}
+
+// More than a page comes while the server doesn't tell of the chat.
+TEST_F(ClanChatTest, WhatCameBeforeTheFirstPageStandsInItsOrder) {
+  server.Disturb("v2/channel/", {.status = 503, .times = 1000});
+  page.OnShown();
+  ASSERT_TRUE(Until([&] { return server.CountSeen("v2/channel/") > 0; }));
+  QStringList written, shown;
+  for (int i = 0; i < 60; ++i) {
+    written.prepend(QString::number(i));
+    Write(mate, written.first());
+  }
+  Pass(1);
+  server.Calm();
+  ASSERT_TRUE(Until([&] { return chat.isLoaded.value(); }, 60));
+  EXPECT_EQ(history.messages.size(), 50);
+  history.OnLoadMoreButton();
+  ASSERT_TRUE(Until([&] { return !history.loading; }));
+  for (int i = 0; i < history.messages.size(); ++i) shown += history.messages.at(i)->messageText;
+  EXPECT_EQ(shown, written);
+  EXPECT_FALSE(QCoro::waitFor(Realtime()->CheckForNotSeenGroupChatChannelMessage())) << "he has seen them";
 }
 
 // Only the player's own words lead him to the newest message.

@@ -197,6 +197,57 @@ TEST_F(FriendScreens, AChatShowsWhatTheTwoSaid) {
   EXPECT_EQ(nakama->openDirectChat, "");
 }
 
+// The server names the second in which a message was written, and keeps no order within one.
+TEST_F(FriendScreens, OnlyWhatIsNewerThanTheSeenMessageIsUnread) {
+  AddFriend("7", FriendStatus::Menu);
+  const auto said = [](const char* id, const char* second) {
+    JsonObject message = Said(id, "7", Words("Hello"));
+    message.Add("create_time", QStringLiteral("2026-03-01T10:00:%1Z").arg(second));
+    return message;
+  };
+  const JsonObject seen = said("seen", "07");
+  HasChat("7", "", JsonArray{seen});
+  RealtimeChannel channel;
+  channel.Id = "c7";
+  auto* panel = Coordinator().OpenPanel<Panel_DirectChat>(false);
+  panel->Setup(channel, "Tarnwick_7");
+  ASSERT_TRUE(Until([&] { return !panel->loading; }));
+  Coordinator().CloseAllPanels();
+
+  const std::tuple<const char*, JsonArray, bool> chats[] = {
+      {"the seen one was taken back", {said("older", "06")}, false},
+      {"the later of two in one second was taken back", {said("other", "07"), said("older", "06")}, false},
+      {"something came within the same second", {said("new", "07"), seen}, true},
+      {"something came later", {said("new", "08"), seen}, true},
+      {"the seen one was taken back, and something came", {said("new", "08"), said("older", "06")}, true}};
+  for (const auto& [what, messages, isUnread] : chats) {
+    server.answers["GET channel/c7"] = JsonObject{{"messages", messages}};
+    FriendsPage page;
+    page.messagesSection.Setup();
+    ASSERT_TRUE(Until([&] { return !page.messagesSection.loading; }));
+    EXPECT_EQ(page.messagesSection.unread.value(), isUnread) << what;
+  }
+}
+
+// While the chat can't be had, more than a page is said.
+TEST_F(FriendScreens, WhatCameBeforeTheFirstPageIsNotItsNewest) {
+  AddFriend("7", FriendStatus::Menu);
+  HasChat("7", "", JsonArray{Said("m3", "7", Words("Three")), Said("m2", "7", Words("Two"))});
+  server.statuses["GET channel/c7"] = 503;
+  RealtimeChannel channel;
+  channel.Id = "c7";
+  auto* panel = Coordinator().OpenPanel<Panel_DirectChat>(false);
+  panel->Setup(channel, "Tarnwick_7");
+  ASSERT_TRUE(Until([&] { return panel->failed.value(); }));
+  Receive("c7", Said("m1", "7", Words("One")));
+  server.statuses.Clear();
+  panel->TryAgain();
+  const auto& messages = panel->chatViewManager.messages;
+  ASSERT_TRUE(Until([&] { return messages.size() > 0; }));
+  EXPECT_EQ(messages.at(0)->messageText.value(), "Three");
+  EXPECT_EQ(messages.size(), 2);
+}
+
 TEST_F(FriendScreens, ANumberThatNobodyHasIsWrong) {
   server.answers["GET user"] = JsonObject{{"users", JsonArray()}};
   auto* panel = Coordinator().OpenPanel<Panel_AddFriend>(false);

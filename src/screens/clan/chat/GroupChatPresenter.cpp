@@ -55,14 +55,15 @@ void GroupChatPresenter::BeginChat() {
   KeepAsking("the clan's chat", load, [this, load] { return LoadChat(load); });
 }
 
-static void MarkSeen(const QString& newestMessageId) {
-  ClanBoards::SetLastSeenGroupChatChannelMessageId(newestMessageId);
+static void MarkSeen(const LastMessage& newest) {
+  ClanBoards::SetLastSeenGroupChatChannelMessageId(newest.MessageId, newest.CreateTime);
   UnmarkClanTab();
 }
 
-// All is asked for at once.
+// All is asked for at once. The answers know what came before.
 QCoro::Task<bool> GroupChatPresenter::LoadChat(Load load) {
   if (!inSight) co_return true;  // the next showing begins anew
+  waiting.clear();
   const auto chats = ServiceLocator::Find<ChatChannels>();
   const QString channel = ServiceLocator::Find<OwnClan>()->groupChatChannelId;
   auto asksMembers =
@@ -80,7 +81,7 @@ QCoro::Task<bool> GroupChatPresenter::LoadChat(Load load) {
   pins.Setup(pined.value_or(QList<PinedMessageStruct>()));
   if (!pined) pins.Fetch();
   history.InitItems(channel, *newest);
-  if (waiting.isEmpty() && !newest->Messages.isEmpty()) MarkSeen(newest->Messages.first().MessageId);
+  if (waiting.isEmpty() && !newest->Messages.isEmpty()) MarkSeen(LastMessage(*newest));
   isLoaded = true;
   for (const ChannelMessage& message : std::exchange(waiting, {})) ReceivedMessage(message);
   if (inSight) donations.OnShown();
@@ -112,9 +113,9 @@ void GroupChatPresenter::SetInSight(bool isInSight) {
 QCoro::Task<> GroupChatPresenter::SeeNewest() {
   static int questions = 0;
   const int question = ++questions;
-  const QString newest = co_await ServiceLocator::Find<ClanBoards>()->NewestGroupChatMessageId();
+  const LastMessage newest = co_await ServiceLocator::Find<ClanBoards>()->NewestGroupChatMessage();
   const bool isLatest = question == questions;  // an older answer may come last
-  if (isLatest && !newest.isEmpty()) MarkSeen(newest);
+  if (isLatest && !newest.MessageId.isEmpty()) MarkSeen(newest);
 }
 
 void GroupChatPresenter::OnMessageItemClick(GroupChatMessageItemPresenter* item) {

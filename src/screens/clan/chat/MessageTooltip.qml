@@ -8,10 +8,11 @@ Item {
     required property GroupChatMessageTooltip tooltip
     property real upper  // of the message
     property real lower
+    required property real floor  // below it lie buttons
 
     width: 560
     height: 224
-    y: Math.max(0, lower + height - 28 < parent.height ? lower - 28 : upper + 28 - height)
+    y: Math.max(0, lower + height - 28 < floor ? lower - 28 : Math.min(upper + 28, floor) - height)
     scale: tooltip.opened ? 1 : 0
     visible: scale > 0
     Behavior on scale { NumberAnimation { duration: root.tooltip.opened ? 150 : 50 } }

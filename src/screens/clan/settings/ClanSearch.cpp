@@ -9,10 +9,12 @@
 static constexpr int suggestions = 30, longestTerm = 15;
 
 void ClanSearch::GetRandomGroups() {
+  byName = false;
   Begin([clans = ServiceLocator::Find<ClanDirectory>()] { return clans->GetRandomGroups(suggestions); });
 }
 
 void ClanSearch::Search(const QString& searchTerm) {
+  byName = true;
   Begin([clans = ServiceLocator::Find<ClanDirectory>(), searchTerm] {
     return clans->SearchForGroups(searchTerm);
   });

@@ -15,7 +15,8 @@ class ClanSearch : public QObject {
  public:
   VIEW(QString, searchText);
   VIEW(bool, loading){false};
-  VIEW(bool, asked){false};  // an empty list means that there are none
+  VIEW(bool, asked){false};   // an empty list means that there are none
+  VIEW(bool, byName){false};  // of that name; otherwise, open to all
   VIEW_ROWS(GroupSearchItem, groupSearchItems);
 
   std::function<void()> onGroupItemClick;

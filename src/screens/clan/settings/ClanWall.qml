@@ -36,7 +36,7 @@ GridView {
     EmptyNote {
         parent: root
         visible: root.search.asked && !root.search.loading && root.count === 0
-        text: Theme.words("no_clan_found")
+        text: Theme.words(root.search.byName ? "no_clan_found" : "no_open_clan")
         onIvory: root.onIvory
     }
 }

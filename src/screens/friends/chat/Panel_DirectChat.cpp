@@ -92,9 +92,11 @@ void Panel_DirectChat::TryAgain() {
   if (!loading) Launch("a direct chat", Join(nakamauserName));
 }
 
-// The newest page, then older ones. What comes live waits for the first.
+// The newest page, then older ones. What comes live waits for the first, which knows all that came before it
+// was asked for.
 QCoro::Task<> Panel_DirectChat::FetchMessages() {
   const Load load = loads.Begin();
+  waiting.clear();
   const auto page = co_await ServiceLocator::Find<ChatChannels>()->ListChatChannelMessages(
       dircetChannel.Id, pageSize, false, nextCursor);
   if (!load) co_return;
@@ -103,7 +105,7 @@ QCoro::Task<> Panel_DirectChat::FetchMessages() {
   GlobalLogger::Log(QStringLiteral("FetchMessages result : %1 messages").arg(page->Messages.size()));
   nextCursor = page->NextCursor;
   if (!chatViewManager.AddPage(page->Messages)) messageCounter = 0;
-  if (!isLoaded && !page->Messages.isEmpty()) MarkSeen(nakamauserName, LastMessage(page->Messages.first()));
+  if (!isLoaded && !page->Messages.isEmpty()) MarkSeen(nakamauserName, LastMessage(*page));
   isLoaded = true;
   for (const ChannelMessage& message : std::exchange(waiting, {})) OnReceivedChatMessage(message);
 }
@@ -136,7 +138,7 @@ QCoro::Task<> Panel_DirectChat::SeeNewest(QString nakamaUsername, QString channe
 void Panel_DirectChat::MarkSeen(const QString& nakamaUsername, const LastMessage& newest) {
   GlobalLogger::Log("DirectChatChannelPersistentData : " + nakamaUsername + ' ' + newest.MessageId);
   Account()->UpdateDirectChatChannelPersistentData(nakamaUsername, newest.Username, newest.Content,
-                                                   newest.MessageId);
+                                                   newest.MessageId, newest.CreateTime);
   ServiceLocator::Find<DirectChats>()->mutedNotificationNakamaUsernameList.removeAll(nakamaUsername);
 }
 
