@@ -15,10 +15,22 @@
 
 static constexpr int unreadable = 501;
 
-// Public networks answer any address with a page of their own, and a text that was cut off reads like a
-// shorter one.
+// Public networks answer any address with a page of their own.
+static bool IsWebPage(const QString& body) {
+  return body.trimmed().startsWith(u'<');
+}
+
+// Our server refuses in JSON, or without a word: a page is no refusal, whatever its status. But too many
+// requests may be turned away before they reach it.
+static int ReadStatus(const RequestResult& result) {
+  const int status = result.StatusCode;
+  const bool isRefusal = result.Error && status / 100 == 4 && status != 429;
+  return isRefusal && IsWebPage(result.Error->ErrorMessage) ? unreadable : status;
+}
+
+// A text that was cut off reads like a shorter one.
 static JsonNode ReadAnswer(const QString& body) {
-  if (body.trimmed().startsWith(u'<')) throw JsonError("a web page");
+  if (IsWebPage(body)) throw JsonError("a web page");
   if (!JsonNode::IsWhole(body)) throw JsonError("half an answer");
   return JsonNode::ParseJsonString(body);
 }
@@ -90,7 +102,7 @@ QCoro::Task<> ServerRequest::StartRequest() {
       co_await ServerConfigFile::Instance().GetServerConfigAsync())
     co_return Begin();
 
-  ResultedCode = result.StatusCode;
+  ResultedCode = ReadStatus(result);
   if (HasAccountChanged()) co_return EndWith(0);
   if (ResultedCode == 401 && NeedToken && Means401BadToken && !isRenewed) co_return RenewToken(token);
   if (!result.Error) co_return Answer(result.Result);

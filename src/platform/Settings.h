@@ -18,6 +18,11 @@ inline const Setting<QString> LastSeenClanMessageTime{"_GroupChatChannelPersiste
 // Whose coins or gems are still owed a clan, and a clan's new name: an account's number.
 inline const Setting<QString> ClanPaidBy{"CLAN_PAID_BY", ""};
 inline const Setting<QString> ClanNamePaidBy{"CLAN_NAME_PAID_BY", ""};
+inline const Setting<QString> WantedClanName{"WANTED_CLAN_NAME", ""};  // the last that was to be paid
+// The coins or gems before a payment that nobody has answered yet, by what it is for and whose it is.
+inline Setting<qint64> BalanceBefore(const QString& payment) {
+  return {"BALANCE_BEFORE_" + payment};
+}
 inline const Setting<QString> PhoneLinkedBy{"PHONE_LINKED_BY", ""};  // and has no gift for it yet
 // Who has paid for a special offer that the realtime server still shows him.
 inline Setting<QString> SpecialOfferPaidBy(const QString& offer) {

@@ -47,6 +47,7 @@ TEST_F(SpendingTest, ALostAnswerIsNoRefusal) {
     int sent;
   } cases[]{
       {"refused", {.status = 402}, none, Ending::Refused, 2},
+      {"a hotel's page", {.status = 402, .body = " <html>"}, none, Ending::Unknown, 2},
       {"lost before the work", lostBefore, none, Ending::Unknown, 2},
       {"lost after it", lostAfter, none, Ending::Done, 2},
       {"a proxy's error after it", {.status = 502, .carriedOut = true}, none, Ending::Done, 2},
@@ -55,7 +56,7 @@ TEST_F(SpendingTest, ALostAnswerIsNoRefusal) {
   for (const auto& [what, disturbedPurchase, disturbedProfile, first, sent] : cases) {
     SCOPED_TRACE(what);
     Player().owned["dice"] = {1};
-    const qint64 coins = Player().wallet["Coin"];
+    const qint64 coins = Player().wallet["Coin"] = 1000;
     server.seen.clear();
     server.Disturb(purchase, disturbedPurchase);
     server.Disturb("api/player/" + Account()->Id(), disturbedProfile);

@@ -15,7 +15,7 @@ Truth InProfile(std::function<bool()> isDone) {
 }
 
 // Whoever waits for a thing hears of its end, though the question for the truth fails.
-static QCoro::Task<std::optional<bool>> Learn(Truth truth) {
+QCoro::Task<std::optional<bool>> Learn(Truth truth) {
   try {
     co_return co_await truth();
   } catch (const std::exception& error) {

@@ -34,6 +34,7 @@ struct Spent : Settled {
 
 // Asks the server whether something was done; none when that can't be had either.
 using Truth = std::function<QCoro::Task<std::optional<bool>>()>;
+QCoro::Task<std::optional<bool>> Learn(Truth truth);  // none, too, where the question fails
 
 // The truth that the profile tells: it is fetched anew, and `isDone` looks into the account.
 Truth InProfile(std::function<bool()> isDone);

@@ -45,11 +45,18 @@ static QCoro::Task<Settled> Grant(Order order) {
   co_return Settled{status / 100 == 2 ? Ending::Done : Ending::Refused, status};
 }
 
-QCoro::Task<bool> Purchases::Buy(QString sku, QList<BasicReward> rewards) {
+QCoro::Task<bool> Purchases::Buy(QString sku, QList<BasicReward> rewards, Truth isThere) {
   if (isBuying) co_return false;
   const auto self = shared_from_this();
   isBuying = true;
   const auto end = qScopeGuard([this] { isBuying = false; });
+  if (isThere) {
+    const auto account = Account();
+    const std::optional<bool> known = co_await Learn(isThere);
+    if (account != Account()) co_return false;
+    if (!known) Coordinator().ShowNotice(WhyNotBought(Settled()));
+    if (!known || *known) co_return known.has_value();
+  }
   const std::optional<Order> order = co_await Pay(sku, rewards);
   if (!order) co_return false;
   const Settled granted = co_await Grant(*order);

@@ -2,6 +2,7 @@
 
 #include <QCoro/QCoroTask>
 
+#include "backend/session/Spending.h"
 #include "frame/purchases/OpenOrders.h"
 #include "model/Boosters.h"
 #include "platform/IStore.h"
@@ -19,8 +20,9 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
   bool IsBuying() const { return isBuying; }  // until then another one is refused
 
   // Whether it was granted. The profile holds it by then, if it could be had. Whoever has paid for the same
-  // before gets that, and pays nothing.
-  QCoro::Task<bool> Buy(QString sku, QList<BasicReward> rewards);
+  // before gets that, and pays nothing. What is sold once may have arrived late: `isThere` tells, and without
+  // its answer nothing is paid.
+  QCoro::Task<bool> Buy(QString sku, QList<BasicReward> rewards, Truth isThere = {});
 
   // Grants and shows what was paid for when the server couldn't be reached; asks for a while.
   QCoro::Task<> DeliverLate();

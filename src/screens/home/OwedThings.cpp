@@ -38,7 +38,7 @@ static QCoro::Task<> ClaimSpecialOffer() {
 
 QCoro::Task<> SettleOwed() {
   Launch("late purchases", ServiceLocator::Find<Purchases>()->DeliverLate());
+  Launch("a paid clan", ClanCharge::CatchUp());
   co_await Launch("the special offer's claim", ClaimSpecialOffer());
   co_await Launch("the linked phone's reward", Popup_PhoneNumberLink::ClaimOwedGift());
-  ClanCharge::SettleFoundedClan();
 }

@@ -79,12 +79,18 @@ QList<BasicReward> RewardsOf(const RollingOfferPackData& pack) {
 
 QCoro::Task<bool> OfferChain::BuyPack(RollingOfferData offer, int packs) const {
   const auto account = Account();
-  if (Taken(account->NakamaPersistentData, offer.name) > packs) co_return true;  // paid from a popup before
+  const auto isTaken = [=, this] { return Taken(account->NakamaPersistentData, offer.name) > packs; };
+  if (isTaken()) co_return true;  // paid from a popup before
+  const auto storage = ServiceLocator::Find<AccountStorage>();
+  const Truth isThere = [=]() -> QCoro::Task<std::optional<bool>> {
+    co_await storage->RenewPersistentData();
+    co_return isTaken();
+  };
   const auto purchases = ServiceLocator::Find<Purchases>();
   const QList<BasicReward> rewards = RewardsOf(offer.packs.at(packs));
-  const bool isGranted = co_await purchases->Buy(offer.bundleData.sku, rewards);
+  const bool isGranted = co_await purchases->Buy(offer.bundleData.sku, rewards, isThere);
   if (!isGranted) co_return false;
-  CountPack(account->NakamaPersistentData, offer.name);
+  if (!isTaken()) CountPack(account->NakamaPersistentData, offer.name);
   co_await DependencyHandler::NotifyBoosterClaimed(rewards, false);
   co_return true;
 }

@@ -22,7 +22,12 @@ struct RandomPlayer : SpendingFlows {
   }
 
   void Act() {
-    if (Any(30) == 0) return BeginAnew();
+    if (Any(30) == 0) {
+      story += "begins anew";
+      BeginAnew();
+      GlobalLogger::Level = LogLevel::Disabled;
+      return;
+    }
     if (Popup* top = Shown<Popup>()) {
       if (top == shown && Any(3) == 0) return Press(" again");
       coordinator.BackKey();
@@ -44,20 +49,6 @@ struct RandomPlayer : SpendingFlows {
     if (hasScreen && !shown) return;  // something else has closed it
     story += QString::fromLatin1(flow->name) + how;
     flow->press(*this, shown);
-  }
-
-  // As after the game was killed.
-  void BeginAnew() {
-    story += "begins anew";
-    coordinator.ResetServicesAndReloadGame();
-    server.Calm();
-    ASSERT_TRUE(Until([this] {
-      if (auto* error = Shown<Popup_TarnwickError>()) error->ButtonOne();  // the first answers were lost
-      return AtHome() && Realtime()->IsConnected();
-    }));
-    GlobalLogger::Level = LogLevel::Disabled;
-    KnowOffers();
-    coordinator.CloseAllPopup();
   }
 
   // The line is good, nobody touches anything, and no request has gone for a while.

@@ -71,6 +71,17 @@ struct SpendingFlows : OnlineFixture, testing::WithParamInterface<Flow> {
     if (!clan.isEmpty() && !server.realtime().groups.Of(own)) server.realtime().clans.Found(own, wishes);
     Await(Realtime()->HasGroup());
   }
+  // As after the game was killed.
+  void BeginAnew() {
+    coordinator.ResetServicesAndReloadGame();
+    server.Calm();
+    ASSERT_TRUE(Until([this] {
+      if (auto* error = Shown<Popup_TarnwickError>()) error->ButtonOne();  // the first answers were lost
+      return AtHome() && Realtime()->IsConnected();
+    }));
+    KnowOffers();
+    coordinator.CloseAllPopup();
+  }
   void KnowClaims() {
     Account()->NakamaPersistentData.reset();
     Await(Realtime()->GetPersistentData());

@@ -18,6 +18,7 @@ const Trouble troubles[]{
     {.what = "a proxy's error after the work", .answer = {.status = 502, .carriedOut = true}},
     {.what = "lost before the work", .answer = {.cut = true}, .isDone = false},
     {.what = "the server failed", .answer = {.status = 500}, .isDone = false},
+    {.what = "a hotel's page", .answer = {.status = 403, .body = "<html>Sign in</html>"}, .isDone = false},
     {.what = "taken already", .refusal = 409, .isDone = false},
     {.what = "too early", .refusal = 429, .isDone = false},
     {.what = "closed meanwhile", .answer = {.delay = 30}, .closes = true},

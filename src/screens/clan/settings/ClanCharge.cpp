@@ -1,11 +1,14 @@
 #include "screens/clan/settings/ClanCharge.h"
 
+#include "backend/data/DependencyHandler.h"
 #include "backend/requests/ClanCosts.h"
 #include "backend/session/OwnProfile.h"
+#include "frame/KeepAsking.h"
 #include "model/AccountManager.h"
 #include "model/GameConfigurationManager.h"
 #include "model/Owed.h"
 #include "platform/EnumName.h"
+#include "platform/Pause.h"
 #include "platform/Settings.h"
 #include "realtime/social/OwnClan.h"
 #include "services/analytics/BIManager.h"
@@ -13,42 +16,106 @@
 #include "services/texts/Amounts.h"
 #include "services/texts/UtilityService.h"
 
-static const Setting<QString>& PaidBy(GroupCost what) {
+namespace {
+
+const Setting<QString>& PaidBy(GroupCost what) {
   return what == GroupCost::Create ? Settings::ClanPaidBy : Settings::ClanNamePaidBy;
 }
 
-ClanCharge::Price ClanCharge::PriceOf(GroupCost what) {
-  const BundleCost cost = Configuration()->groupCosts.Get(what);
-  const bool isGem = cost.bundleCostType == CurrencyType::Gem;
-  if (!isGem && cost.bundleCostType != CurrencyType::Coin) return {};
-  const auto assets = ServiceLocator::Find<AssetLoader>();
-  return {AmountText(cost.amount, cost.bundleCostType), isGem ? assets->GetGem() : assets->GetCoin()};
+bool HasPrice(GroupCost what) {
+  return Configuration()->groupCosts.Contains(what);
 }
 
-// Nothing but the balance tells whether the price was taken. So what it was before is known until then.
-static QCoro::Task<Settled> Charge(GroupCost what, BundleCost cost) {
-  static std::map<std::pair<QString, GroupCost>, qint64> balances;
-  const auto balance = [cost] { return Account()->wallet->GetCurrency(cost.bundleCostType); };
-  const auto payment = std::pair(Account()->Id(), what);
-  const qint64 before = balances.try_emplace(payment, balance()).first->second;
-  const auto isTaken = [=] { return cost.amount > 0 && balance() <= before - cost.amount; };
-  const auto request = std::make_shared<GroupCostRequest>(what);
-  const Settled paid = co_await Spend("a clan's price " + EnumName(what), request, InProfile(isTaken));
-  if (paid.ending != Ending::Unknown) balances.erase(payment);
-  co_return paid;
+// Nothing but the balance tells whether the price was taken. So what it was before is kept until somebody has
+// answered, and outlives the game.
+Setting<qint64> BalanceBefore(GroupCost what) {
+  return Settings::BalanceBefore(EnumName(what) + "_" + Account()->Id());
+}
+
+bool IsUnanswered(GroupCost what) {
+  return KeyValueStore::Instance().Has(BalanceBefore(what));
+}
+
+qint64 Balance(GroupCost what) {
+  return Account()->wallet->GetCurrency(Configuration()->groupCosts.Get(what).bundleCostType);
+}
+
+bool IsTaken(GroupCost what) {
+  const qint64 price = Configuration()->groupCosts.Get(what).amount;
+  return IsUnanswered(what) && Balance(what) <= KeyValueStore::Instance().Get(BalanceBefore(what)) - price;
+}
+
+void NoteBalance(GroupCost what) {
+  KeyValueStore::Instance().Set(BalanceBefore(what), Balance(what));
+  KeyValueStore::Instance().Save();
+}
+
+void Conclude(GroupCost what, bool isPaid) {
+  const KeyValueStore::Together together;
+  KeyValueStore::Instance().Delete(BalanceBefore(what));
+  if (!isPaid || Owed::IsOwed(PaidBy(what))) return;
+  Owed::Remember(PaidBy(what));
+  const BundleCost cost = Configuration()->groupCosts.Get(what);
+  if (cost.amount > 0)
+    Analytics()->GameAnalyticsResource(false, cost.bundleCostType, cost.amount,
+                                       what == GroupCost::Create ? "CreateGroup" : "Other", true);
+}
+
+// What became of a payment that nobody answered. Whatever else is won or spent blurs it, so it is asked for
+// soon; and for a while, as the server may still be at work.
+QCoro::Task<> LearnLate(GroupCost what) {
+  const auto account = Account();
+  bool isKnown = false;
+  for (const double pause : growingPauses) {
+    co_await Pause(pause);
+    if (!HasPrice(what)) co_await DependencyHandler::GetSocialConfigurations();
+    isKnown = co_await Profile()->Refresh(5);
+    if (account != Account() || !IsUnanswered(what)) co_return;
+    isKnown = isKnown && HasPrice(what);
+    if (!isKnown) continue;
+    if (IsTaken(what)) co_return Conclude(what, true);
+    NoteBalance(what);
+  }
+  if (isKnown) Conclude(what, false);
+}
+
+QCoro::Task<Settled> Charge(GroupCost what) {
+  const auto charge = [what]() -> QCoro::Task<int> {
+    if (IsTaken(what)) co_return 200;  // by a request that nobody answered
+    NoteBalance(what);
+    const auto answer = co_await Ask(std::make_shared<GroupCostRequest>(what));
+    co_return StatusOf(answer);
+  };
+  const Truth isTaken = InProfile([what] { return IsTaken(what); });
+  co_return co_await Spend("a clan's price " + EnumName(what), charge, isTaken);
+}
+
+}  // namespace
+
+void ClanCharge::ShowPrice(GroupCost what, Load load, QProperty<QString>& text, QProperty<QUrl>& icon) {
+  KeepAsking("a clan's price", load, [=, &text, &icon]() -> QCoro::Task<bool> {
+    if (!HasPrice(what)) co_await DependencyHandler::GetSocialConfigurations();
+    if (!load || !HasPrice(what)) co_return false;
+    const BundleCost cost = Configuration()->groupCosts.Get(what);
+    const auto assets = ServiceLocator::Find<AssetLoader>();
+    text = AmountText(cost.amount, cost.bundleCostType);
+    icon = cost.bundleCostType == CurrencyType::Gem ? assets->GetGem() : assets->GetCoin();
+    co_return true;
+  });
 }
 
 QCoro::Task<Settled> ClanCharge::Pay(GroupCost what) {
   if (Owed::IsOwed(PaidBy(what))) co_return Settled{Ending::Done, 200};
-  const BundleCost cost = Configuration()->groupCosts.Get(what);
+  if (!HasPrice(what)) co_return Settled();
+  const auto account = Account();
   const bool isKnown = co_await Profile()->Refresh(5);
-  if (!isKnown) co_return Settled();
-  const Settled paid = co_await Charge(what, cost);
-  if (!paid) co_return paid;
-  Owed::Remember(PaidBy(what));
-  if (cost.amount > 0 && !paid.isShared)
-    Analytics()->GameAnalyticsResource(false, cost.bundleCostType, cost.amount,
-                                       what == GroupCost::Create ? "CreateGroup" : "Other", true);
+  if (!isKnown || account != Account()) co_return Settled();
+  const Settled paid = co_await Charge(what);
+  if (account != Account()) co_return Settled();  // it is learned when he is back
+  if (paid.ending == Ending::Unknown)
+    Launch("a clan's price", LearnLate(what));
+  else
+    Conclude(what, bool(paid));
   co_return paid;
 }
 
@@ -56,7 +123,21 @@ void ClanCharge::Settle(GroupCost what) {
   Owed::Settle(PaidBy(what));
 }
 
-void ClanCharge::SettleFoundedClan() {
-  const bool leadsOne = ServiceLocator::Find<OwnClan>()->selfGroupState == GroupMemberStatus::SuperAdmin;
-  if (leadsOne) Settle(GroupCost::Create);
+QCoro::Task<> ClanCharge::CatchUp() {
+  bool isOwed = false;
+  for (const GroupCost what : {GroupCost::Create, GroupCost::ChangeName}) {
+    isOwed |= Owed::IsOwed(PaidBy(what));
+    if (IsUnanswered(what)) Launch("a clan's price", LearnLate(what));
+  }
+  if (!isOwed) co_return;
+  const auto own = ServiceLocator::Find<OwnClan>();
+  co_await own->HasGroup();
+  SettleWhatIsThere();
+}
+
+void ClanCharge::SettleWhatIsThere() {
+  const auto own = ServiceLocator::Find<OwnClan>();
+  const QString wantedName = KeyValueStore::Instance().Get(Settings::WantedClanName);
+  if (own->selfGroupState == GroupMemberStatus::SuperAdmin) Settle(GroupCost::Create);
+  if (own->group && own->group->Name == wantedName) Settle(GroupCost::ChangeName);
 }

@@ -3,19 +3,21 @@
 #include <QUrl>
 
 #include "backend/session/Spending.h"
+#include "frame/Load.h"
 #include "model/Configuration.h"
 
 // What it costs to found a clan and to rename it. Whoever paid and got nothing for it isn't charged again.
 namespace ClanCharge {
 
-struct Price {  // empty while none is known
-  QString text;
-  QUrl icon;
-};
-Price PriceOf(GroupCost what);
+// As soon as it is known, while somebody waits for the load.
+void ShowPrice(GroupCost what, Load load, QProperty<QString>& text, QProperty<QUrl>& icon);
 
-QCoro::Task<Settled> Pay(GroupCost what);  // done when it is paid, now or before
-void Settle(GroupCost what);               // what was paid for is there
-void SettleFoundedClan();                  // where that is known only now
+// Done when it is paid, now or before. Nothing is charged whose price isn't known.
+QCoro::Task<Settled> Pay(GroupCost what);
+void Settle(GroupCost what);  // what was paid for is there
+void SettleWhatIsThere();     // where that is known only now
+
+// From home: what became of the payments and of the clan when the game wasn't there to see it.
+QCoro::Task<> CatchUp();
 
 }  // namespace ClanCharge

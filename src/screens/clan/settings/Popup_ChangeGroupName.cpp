@@ -3,6 +3,7 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/look/ClanLook.h"
 #include "frame/purchases/CoinsAndGems.h"
+#include "platform/Settings.h"
 #include "realtime/social/ClanSettings.h"
 #include "screens/clan/settings/ClanCharge.h"
 #include "screens/clan/settings/ClanName.h"
@@ -12,11 +13,13 @@
 
 void Popup_ChangeGroupName::Setup(std::function<void()> done) {
   doneAction = std::move(done);
-  const ClanCharge::Price price = ClanCharge::PriceOf(GroupCost::ChangeName);
-  costText = price.text;
-  costIcon = price.icon;
+  ShowPrice();
   InitCanvas();
   PlayPopupAnimation();
+}
+
+void Popup_ChangeGroupName::ShowPrice() {
+  ClanCharge::ShowPrice(GroupCost::ChangeName, prices.Begin(), costText, costIcon);
 }
 
 void Popup_ChangeGroupName::OnNameInputValueChanged(const QString& value) {
@@ -56,6 +59,8 @@ QCoro::Task<> Popup_ChangeGroupName::Rename() {
   const bool isTaken = co_await ServiceLocator::Find<ClanDirectory>()->GroupNameExists(name);
   if (!self || !IsOpen()) co_return;
   if (isTaken) co_return ShowError("clan_name_exists");
+  ClanCharge::SettleWhatIsThere();
+  KeyValueStore::Instance().Set(Settings::WantedClanName, name);
   const Settled paid = co_await ClanCharge::Pay(GroupCost::ChangeName);
   if (!paid) {
     if (self && IsOpen()) ChargeFailed(paid);
@@ -69,6 +74,7 @@ QCoro::Task<> Popup_ChangeGroupName::Rename() {
 }
 
 void Popup_ChangeGroupName::ChargeFailed(const Settled& end) {
+  ShowPrice();  // it may be what is missing
   if (end.ending == Ending::Unknown || end.IsUntimely()) {
     nameError = WhyNotBought(end);
     return;

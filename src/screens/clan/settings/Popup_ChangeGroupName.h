@@ -27,10 +27,13 @@ class Popup_ChangeGroupName : public ClickPopup {
   void Close() override;
 
  private:
+  void ShowPrice();
   QCoro::Task<> Rename();
   void ChargeFailed(const Settled& end);
   void ShowError(const char* key);
 
   std::function<void()> doneAction;
   Loads submissions{busy};
+  QProperty<bool> isPriceAwaited{false};
+  Loads prices{isPriceAwaited};
 };

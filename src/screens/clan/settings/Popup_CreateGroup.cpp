@@ -14,9 +14,11 @@ void Popup_CreateGroup::Setup(std::function<void()> created) {
   onGroupCreated = std::move(created);
   if (const auto random = Cosmetics()->GetRandomGroupAvatar()) ShowAvatar(random->index);
   ShowOpen(true);
-  const ClanCharge::Price price = ClanCharge::PriceOf(GroupCost::Create);
-  costText = price.text;
-  costIcon = price.icon;
+  ShowPrice();
+}
+
+void Popup_CreateGroup::ShowPrice() {
+  ClanCharge::ShowPrice(GroupCost::Create, prices.Begin(), costText, costIcon);
 }
 
 void Popup_CreateGroup::OnNameInputValueChanged(const QString& value) {
@@ -47,7 +49,7 @@ QCoro::Task<> Popup_CreateGroup::Create() {
 
   const GroupSettingOpsStatus refusal = co_await settings->WhyNotCreate(name);
   if (!self || !IsOpen()) co_return;
-  ClanCharge::SettleFoundedClan();
+  ClanCharge::SettleWhatIsThere();
   if (refusal != Success) co_return Refuse(refusal, "clan_name_exists");
   const Settled paid = co_await ClanCharge::Pay(GroupCost::Create);
   if (!paid) {
@@ -69,6 +71,7 @@ QCoro::Task<> Popup_CreateGroup::Create() {
 }
 
 void Popup_CreateGroup::ChargeFailed(const Settled& end) {
+  ShowPrice();  // it may be what is missing
   if (end.status != 402) {
     const bool isRefusal = end.ending == Ending::Refused && !end.IsUntimely();
     nameError = isRefusal ? Texts()->GetGeneralLocalizedString("invalid_name_entered") : WhyNotBought(end);

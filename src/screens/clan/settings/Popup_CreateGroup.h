@@ -23,9 +23,12 @@ class Popup_CreateGroup : public ClanFormPopup {
   Q_INVOKABLE void OnNameInputValueChanged(const QString& value);
 
  private:
+  void ShowPrice();
   QCoro::Task<> Create();
   void ChargeFailed(const Settled& end);
   void Refuse(GroupSettingOpsStatus status, const char* whenTaken);
 
   std::function<void()> onGroupCreated;
+  QProperty<bool> isPriceAwaited{false};
+  Loads prices{isPriceAwaited};
 };

@@ -1,0 +1,100 @@
+#include "screens/offers/Popup_RollingOffer.h"
+#include "tests/app/spending/SpendingFlows.h"
+
+// What has been paid for isn't paid again, though nobody has said that it was.
+struct PaidBefore : SpendingFlows {
+  // The payment of a clan, and of its new name.
+  struct ClanFlow {
+    const Flow& flow;
+    const char* change;  // the realtime server's part
+    const char* currency;
+    qint64 price;
+  };
+  static const Flow& Named(const char* name) {
+    return **std::ranges::find_if(AllFlows(), [=](const Flow* flow) { return !qstrcmp(flow->name, name); });
+  }
+  const ClanFlow clanFlows[2]{{Named("NewClan"), "v2/rpc/create_group", "Coin", 1000},
+                              {Named("NewNameOfAClan"), "v2/rpc/update_group", "Gem", 10}};
+};
+
+TEST_F(PaidBefore, APackThatCameLateIsNotSoldAgain) {
+  const struct {
+    const char* offer;
+    OfferChainButton* button;
+    int pack;
+  } chains[]{{server::Offers::rolling, &Home()->rollingOffer, 1},
+             {server::Offers::welcome, &Home()->welcomeOffer, 2}};
+  for (const auto& [offer, button, pack] : chains) {
+    SCOPED_TRACE(offer);
+    Player().packsTaken[offer] = pack;
+    Player().paidOrders.clear();
+    KnowClaims();
+    const QPointer chain = Opened<Popup_RollingOffer>(*this, pack, button);
+    const QPointer first = chain->activePackTemplates.at(0);
+    server.Disturb("api/stand_in/purchase/", {.cut = true, .times = 2});
+    chain->Tap(first);
+    ASSERT_TRUE(Until([&] { return Player().packsTaken[offer] == pack + 1; }, 60));
+    Pass(10);
+    server.Disturb("v2/storage", {.cut = true, .times = 99});
+    chain->Tap(first);
+    ASSERT_TRUE(Until([&] { return ReadsOfConnection(); }, 60)) << "nobody knows whether it came";
+    server.Calm();
+    Pass(1);
+    chain->Tap(first);
+    EXPECT_TRUE(Until([&] { return !first || first->accepted; }));
+    EXPECT_EQ(Player().paidOrders.size(), 1);
+    coordinator.CloseAllPopup();
+  }
+}
+
+TEST_F(PaidBefore, AClanIsPaidOnceThoughTheGameEndsBeforeTheAnswer) {
+  enum class End { NeverAsked, Paid, Done };
+  constexpr int never = 600'000;  // milliseconds
+  const PlayerAccount rich = Player();
+  for (const ClanFlow& clan : clanFlows)
+    for (const End end : {End::NeverAsked, End::Paid, End::Done}) {
+      SCOPED_TRACE(QStringLiteral("%1 %2").arg(clan.flow.name).arg(int(end)).toStdString());
+      coordinator.CloseAllPopup();
+      Player() = rich;
+      BeIn("");
+      QObject* popup = clan.flow.open(*this);
+      const char* path = end == End::Done ? clan.change : clan.flow.path;
+      server.seen.clear();
+      server.Disturb(path, {.status = 500, .delay = never, .carriedOut = end != End::NeverAsked});
+      clan.flow.press(*this, popup);
+      ASSERT_TRUE(Until([&] { return server.CountSeen(path) > 0; }));
+      BeginAnew();
+      PassInSteps(end == End::NeverAsked ? 200 : 5);
+      EXPECT_EQ(clan.flow.has(*this), end == End::Done);
+      // What he wins or spends meanwhile is no payment.
+      const qint64 change = end == End::NeverAsked ? -2 * clan.price : 2 * clan.price;
+      Player().wallet[clan.currency] += change;
+      if (end == End::Done) BeIn("");
+      clan.flow.press(*this, clan.flow.open(*this));
+      EXPECT_TRUE(Until([&] { return clan.flow.has(*this); }));
+      Pass(3);
+      const qint64 paid = rich.wallet.at(clan.currency) + change - Player().wallet[clan.currency];
+      EXPECT_EQ(paid, (end == End::Done ? 2 : 1) * clan.price);
+    }
+}
+
+TEST_F(PaidBefore, NobodyPaysAPriceThatHeCannotSee) {
+  for (const ClanFlow& clan : clanFlows) {
+    SCOPED_TRACE(clan.flow.name);
+    Configuration()->groupCosts.Clear();
+    Texts()->ForgetResponse("social_config_timestamp");
+    server.Disturb("api/social/configuration/", {.cut = true, .times = 99});
+    server.seen.clear();
+    const QPointer popup = clan.flow.open(*this);
+    clan.flow.press(*this, popup);
+    ASSERT_TRUE(Until([&] { return ReadsOfConnection(); }));
+    EXPECT_EQ(server.CountSeen(clan.flow.path), 0);
+    PassInSteps(100);
+    server.Calm();
+    clan.flow.press(*this, popup);
+    EXPECT_TRUE(Until([&] { return !popup->property("costText").toString().isEmpty(); }, 3));
+    clan.flow.press(*this, popup);
+    EXPECT_TRUE(Until([&] { return clan.flow.has(*this); }));
+    coordinator.CloseAllPopup();
+  }
+}
