@@ -152,9 +152,10 @@ void GameFlows::OpenDynamicShopOffer(ShopItemType type, const std::optional<Bund
                                                                 std::move(failed));
 }
 
-// Nothing lies over a match.
+// Nothing lies over a match, and the loading screen takes all popups away when it ends.
 void GameFlows::OpenRewards(const QList<BasicReward>& rewards) {
-  if (Coordinator().IsInMatch()) return void(lateRewards[Account()->Id()] += rewards);
+  if (Coordinator().IsInMatch() || Coordinator().PanelIsUp<Panel_Authenticate>())
+    return void(lateRewards[Account()->Id()] += rewards);
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
 }
 
