@@ -28,6 +28,7 @@
 #include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Reconnection.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/notifications/Notices.h"
@@ -148,6 +149,8 @@ void GameFlows::OpenShopStickerItem(const PackageData& pack, Callback succeeded,
 
 void GameFlows::OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>& offer,
                                      Callback succeeded, Callback failed) {
+  if (!ServiceLocator::Find<Purchases>()->IsShopOpen())
+    return OpenShopFor(CurrencyType(type));  // which only says what is short
   Coordinator().OpenPopup<Popup_DynamicShopOffer>(false)->Setup(type, offer, std::move(succeeded),
                                                                 std::move(failed));
 }
