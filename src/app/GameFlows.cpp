@@ -28,6 +28,7 @@
 #include "realtime/NakamaManager.h"
 #include "screens/account/Panel_Authenticate.h"
 #include "screens/account/Reconnection.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/notifications/Notices.h"
@@ -148,13 +149,16 @@ void GameFlows::OpenShopStickerItem(const PackageData& pack, Callback succeeded,
 
 void GameFlows::OpenDynamicShopOffer(ShopItemType type, const std::optional<BundleData>& offer,
                                      Callback succeeded, Callback failed) {
+  if (!ServiceLocator::Find<Purchases>()->IsShopOpen())
+    return OpenShopFor(CurrencyType(type));  // which only says what is short
   Coordinator().OpenPopup<Popup_DynamicShopOffer>(false)->Setup(type, offer, std::move(succeeded),
                                                                 std::move(failed));
 }
 
-// Nothing lies over a match.
+// Nothing lies over a match, and the loading screen takes all popups away when it ends.
 void GameFlows::OpenRewards(const QList<BasicReward>& rewards) {
-  if (Coordinator().IsInMatch()) return void(lateRewards[Account()->Id()] += rewards);
+  if (Coordinator().IsInMatch() || Coordinator().PanelIsUp<Panel_Authenticate>())
+    return void(lateRewards[Account()->Id()] += rewards);
   Coordinator().OpenPopup<Popup_Reward>(true)->Setup(rewards, {});
 }
 

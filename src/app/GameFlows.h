@@ -29,6 +29,6 @@ class GameFlows : public AppFlows {
  private:
   void FindRegion() const;
 
-  QHash<QString, QList<BasicReward>> lateRewards;  // by player: those that came during a match
+  QHash<QString, QList<BasicReward>> lateRewards;  // by player: those that wait for home
   const std::shared_ptr<GameConfig> build = std::make_shared<GameConfig>(GameConfig::Load());
 };

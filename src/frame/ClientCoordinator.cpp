@@ -89,6 +89,7 @@ void ClientCoordinator::PlayOffline() {
 
 QCoro::Task<bool> ClientCoordinator::UpdateProfileData(std::function<void()> success) {
   const bool isRefreshed = co_await Profile()->Refresh();
+  if (!isRefreshed) Profile()->LookLater();
   if (isRefreshed && success) success();
   co_return isRefreshed;
 }

@@ -70,11 +70,13 @@ QCoro::Task<bool> OwnProfile::Refresh(double patience) {
   co_return false;
 }
 
+// After a reset of the services the new home asks.
 QCoro::Task<> OwnProfile::LookLater() {
   const auto self = shared_from_this();
-  const quint64 known = latest;
+  const int look = ++looks;
   for (const double pause : growingPauses) {
     co_await Pause(pause);
-    if (latest != known || co_await Refresh()) co_return;
+    const bool isWanted = look == looks && self == Profile();
+    if (!isWanted || co_await Refresh()) co_return;
   }
 }

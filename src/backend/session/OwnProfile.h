@@ -25,10 +25,12 @@ class OwnProfile : public IService, public std::enable_shared_from_this<OwnProfi
   // couldn't be had by then is asked for again later.
   QCoro::Task<bool> Renew();
 
- private:
+  // Asks again, ever more rarely, until the server has told. One look runs at a time: the latest.
   QCoro::Task<> LookLater();
 
+ private:
   quint64 latest = 0;  // the request whose answer, or the booking that, is the newest known
+  int looks = 0;
 };
 
 inline std::shared_ptr<OwnProfile> Profile() {

@@ -1,8 +1,5 @@
 #include "frame/adverts/AdvertRewards.h"
 
-#include <QCoro/QCoroFuture>
-#include <QPromise>
-
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/PeriodicRewards.h"
 #include "frame/ClientCoordinator.h"
@@ -13,6 +10,7 @@
 #include "model/FreeRewards.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
+#include "platform/Told.h"
 #include "realtime/InClaims.h"
 #include "realtime/RewardClaims.h"
 #include "services/analytics/BIManager.h"
@@ -29,28 +27,22 @@ QCoro::Task<AdvertRewards::Outcome> AdvertRewards::WatchForDailyCoins() {
 
 using Outcome = AdvertRewards::Outcome;
 
-static QFuture<Outcome> Show(AdType type) {
-  const auto answer = std::make_shared<QPromise<Outcome>>();
-  answer->start();
-  const auto tell = [&answer](Outcome outcome) {
-    return [answer, outcome] {
-      answer->addResult(outcome);
-      answer->finish();
-    };
+// A reset of the services closes it early.
+static QCoro::Task<Outcome> Show(AdType type) {
+  const auto show = [type](const auto& tell) {
+    const auto with = [&tell](Outcome outcome) { return [tell, outcome] { tell(outcome); }; };
+    ServiceLocator::Find<AdManager>()->ShowAd(type, with(Outcome::Rewarded), with(Outcome::NoAdvert),
+                                              with(Outcome::ClosedEarly));
   };
-  ServiceLocator::Find<AdManager>()->ShowAd(type, tell(Outcome::Rewarded), tell(Outcome::NoAdvert),
-                                            tell(Outcome::ClosedEarly));
-  return answer->future();
+  const std::optional<Outcome> shown = co_await Told<Outcome>(show);
+  co_return shown.value_or(Outcome::ClosedEarly);
 }
 
-// A reset of the services ends an advert without an answer.
 QCoro::Task<Outcome> AdvertRewards::Watch(AdType type, Claim claim) {
   const auto self = shared_from_this();
   isWatching = true;
   const auto end = qScopeGuard([this] { isWatching = false; });
-  QFuture<Outcome> shown = Show(type);
-  co_await qCoro(shown).waitForFinished();
-  const Outcome outcome = shown.resultCount() > 0 ? shown.result() : Outcome::ClosedEarly;
+  const Outcome outcome = co_await Show(type);
   if (outcome != Outcome::Rewarded) co_return outcome;
   const bool isRewarded = co_await (this->*claim)();
   co_return isRewarded ? Outcome::Rewarded : Outcome::Refused;

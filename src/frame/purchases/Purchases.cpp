@@ -1,8 +1,6 @@
 #include "frame/purchases/Purchases.h"
 
-#include <QCoro/QCoroFuture>
 #include <QLocale>
-#include <QPromise>
 
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/StandInPurchase.h"
@@ -14,6 +12,7 @@
 #include "model/Owed.h"
 #include "platform/Pause.h"
 #include "platform/Settings.h"
+#include "platform/Told.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
@@ -69,15 +68,8 @@ QCoro::Task<std::optional<Order>> Purchases::Pay(QString sku, QList<BasicReward>
   for (const Order& paid : OpenOrders::OfPlayer())
     if (paid.sku == sku) co_return paid;
   Order order{{}, Account()->Id(), sku, rewards};
-  const auto answer = std::make_shared<QPromise<QString>>();
-  answer->start();
-  QFuture<QString> paid = answer->future();
-  store->Buy(sku, [answer](const QString& number) {
-    answer->addResult(number);
-    answer->finish();
-  });
-  co_await qCoro(paid).waitForFinished();
-  if (paid.resultCount() > 0) order.number = paid.result();
+  const auto buy = [this, sku](const auto& tell) { store->Buy(sku, tell); };
+  order.number = (co_await Told<QString>(buy)).value_or(QString());
   if (order.number.isEmpty()) co_return std::nullopt;
   OpenOrders::Remember(order);
   co_return order;

@@ -5,6 +5,7 @@
 #include "backend/session/Spending.h"
 #include "frame/purchases/OpenOrders.h"
 #include "model/Boosters.h"
+#include "model/Edition.h"
 #include "platform/IStore.h"
 #include "platform/ServiceLocator.h"
 
@@ -16,7 +17,8 @@ class Purchases : public IService, public std::enable_shared_from_this<Purchases
  public:
   explicit Purchases(std::shared_ptr<IStore> store) : store(std::move(store)) {}
 
-  bool IsActive() const { return store->IsActive(); }
+  // Where it is closed, nobody is sent there, or offered its coins and gems.
+  bool IsShopOpen() const { return CurrentEdition() != Edition::Publisher && store->IsActive(); }
   bool IsBuying() const { return isBuying; }  // until then another one is refused
 
   // Whether it was granted. The profile holds it by then, if it could be had. Whoever has paid for the same

@@ -82,6 +82,5 @@ void CosmeticItem::OpenShopItem() {
 }
 
 void CosmeticItem::ProccessFail() {
-  Coordinator().CloseAllPopup();
   OpenShopFor(CurrencyType(packageData.currency));
 }

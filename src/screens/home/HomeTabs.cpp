@@ -1,6 +1,7 @@
 #include "screens/home/HomeTabs.h"
 
 #include "frame/ClientCoordinator.h"
+#include "frame/purchases/Purchases.h"
 #include "screens/home/Panel_Main.h"
 #include "services/texts/UtilityService.h"
 
@@ -27,11 +28,17 @@ bool IsAtHome() {
   return TopHome();
 }
 
+static bool IsShopOpen() {
+  return ServiceLocator::Find<Purchases>()->IsShopOpen();
+}
+
 void OpenShopTab() {
+  if (!IsShopOpen()) return;
   if (auto* home = GoHome()) home->OpenShopButtonClick_WithoutBack();
 }
 
 void OpenShopFor(CurrencyType missing) {
+  if (IsShopOpen()) Coordinator().CloseAllPopup();
   OpenShopTab();
   const char* text = missing == CurrencyType::Gem ? "not_enough_gem" : "not_enough_coin";
   Coordinator().CreateToastMsg(Texts()->GetSmoothMessageLocalizedString(text));

@@ -5,8 +5,8 @@
 enum class PackageType;
 
 // The ways from any screen to home's tabs and arenas. Home takes the place of whatever panel is on top.
-void OpenShopTab();
-void OpenShopFor(CurrencyType missing);  // and says why
+void OpenShopTab();                      // where the shop is closed, the player stays where he is
+void OpenShopFor(CurrencyType missing);  // and says what is short
 void OpenFriendsTab();
 void OpenArenas(int players);
 void OpenShelf(PackageType kind);  // of the player's things

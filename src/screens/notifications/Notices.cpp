@@ -4,7 +4,6 @@
 #include "frame/ClientCoordinator.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "model/AccountManager.h"
-#include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "platform/Guarded.h"
 #include "realtime/notifications/CashoutResult.h"
@@ -94,8 +93,7 @@ void ShowDonations(ShownNotification& shown) {
 void ShowRewards(ShownNotification&) {
   if (IsInOnlineMatch()) return;  // a new day has begun: home tells of it
   Popup_DailyLoginReward::OpenIfDue();
-  if (Account()->NakamaRewardRecords->EligibleWelcomeBackReward && ClientState::isVarezoduNabar)
-    Coordinator().OpenPopup<Popup_WelcomeBack>(true)->Setup();
+  Popup_WelcomeBack::OpenIfDue();
   Coordinator().ShowOneByOne();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QCoro/QCoroTask>
+#include <QPointer>
 
 #include "frame/AloudPopup.h"
 
@@ -11,9 +12,12 @@ class Popup_WelcomeBack : public AloudPopup {
   QML_UNCREATABLE("opened by the coordinator")
 
  public:
-  void Setup() { Appear(); }
+  static void OpenIfDue();
+  void Setup();
   Q_INVOKABLE void OnClaimButton();
 
  private:
-  QCoro::Task<> Claim();
+  static QCoro::Task<> Claim();
+
+  static inline QPointer<Popup_WelcomeBack> latest;
 };

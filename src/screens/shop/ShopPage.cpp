@@ -2,7 +2,6 @@
 
 #include "frame/ClientCoordinator.h"
 #include "frame/purchases/Purchases.h"
-#include "model/Edition.h"
 #include "model/GameConfigurationManager.h"
 #include "platform/Guarded.h"
 #include "screens/shop/Popup_PurchaseVerified.h"
@@ -11,7 +10,7 @@
 
 void ShopPage::Setup() {
   ClearShop();
-  offered = CurrentEdition() != Edition::Publisher && ServiceLocator::Find<Purchases>()->IsActive();
+  offered = ServiceLocator::Find<Purchases>()->IsShopOpen();
   if (offered) InitializeShop(Configuration()->Bundles);
 }
 

@@ -52,3 +52,10 @@ TEST_F(PurchasesTest, GoOneAtATimeWithTheProfileAskedForBeforeTheyAreGranted) {
   }
   EXPECT_EQ(store->asked.size(), 2);
 }
+
+TEST_F(PurchasesTest, AStoreThatGoesWithoutAWordHasSoldNothing) {
+  const auto purchase = Buy();
+  store->answer = nullptr;
+  ASSERT_TRUE(Until([&] { return !purchases->IsBuying(); }));
+  EXPECT_FALSE(QCoro::waitFor(purchase));
+}

@@ -9,6 +9,7 @@
 #include "screens/account/Popup_LinkAccount.h"
 #include "screens/home/Popup_OfflineOptions.h"
 #include "screens/profile/Popup_SetFreeProfileName.h"
+#include "screens/rewards/reveal/Popup_Reward.h"
 #include "tests/app/OnlineFixture.h"
 
 static constexpr const char* realtimeOnly = "v2/";
@@ -90,8 +91,8 @@ TEST_F(ReconnectionInMatchTest, AnotherNetworkLeadsBackToTheTable) {
   EXPECT_TRUE(match->IsPlayedBy(Realtime()->GetNakamaUserId()));
 }
 
-// Codes are read in another app, for which phones may cut off this one.
-TEST_F(ReconnectionTest, WhoeverEntersACodeOrHisNameIsNotDisturbed) {
+// Codes are read in another app, for which phones may cut off this one. The gift for it comes soon after.
+TEST_F(ReconnectionTest, WhoeverEntersACodeOrHisNameOrOpensAGiftIsNotDisturbed) {
   const std::function<Popup*()> open[] = {[this]() -> Popup* {
                                             auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
                                             choice->Setup(false);
@@ -103,6 +104,11 @@ TEST_F(ReconnectionTest, WhoeverEntersACodeOrHisNameIsNotDisturbed) {
                                                 coordinator.OpenPopup<Popup_SetFreeProfileName>(true);
                                             naming->Setup(true);
                                             return naming;
+                                          },
+                                          [this]() -> Popup* {
+                                            auto* gift = coordinator.OpenPopup<Popup_Reward>(true);
+                                            gift->Setup({{{CurrencyType::Gem, 10}}}, {});
+                                            return gift;
                                           }};
   for (const auto& popup : open) {
     const QPointer entry = popup();
@@ -113,6 +119,23 @@ TEST_F(ReconnectionTest, WhoeverEntersACodeOrHisNameIsNotDisturbed) {
     entry->Close();
     EXPECT_TRUE(Until([&] { return IsBack() && AtHome(); }));
   }
+}
+
+// The game has to load anew by then, and all that is open closes.
+TEST_F(ReconnectionTest, TheGiftForALinkedPhoneWaitsForHome) {
+  auto* choice = coordinator.OpenPopup<Popup_LinkAccount>(true);
+  choice->Setup(true);
+  choice->PhoneButton();
+  Connection()->Cut();
+  Pass(5);
+  auto& popup = dynamic_cast<OtpPopup&>(*choice->followUp.value());
+  popup.input = "09120000001";
+  popup.SendOtp();
+  ASSERT_TRUE(Until([&] { return popup.verifySection.value(); }));
+  popup.otpInput = server.backend().signIn.codes.Of("09120000001");
+  popup.Verify();
+  ASSERT_TRUE(Until([&] { return IsBack() && AtHome(); }));
+  EXPECT_TRUE(Until([&] { return Shown<Popup_Reward>(); }, 5));
 }
 
 // Whoever plays offline meanwhile is left alone.

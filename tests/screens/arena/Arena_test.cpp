@@ -2,6 +2,7 @@
 
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
+#include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
@@ -38,6 +39,12 @@ TEST_F(ArenaTest, EveryRefusalIsExplained) {
     EXPECT_EQ(arenas->shown, status != 402) << "the shop has coins";
     coordinator.CloseAllPopup();
   }
+  ClientState::isVarezoduNabar = false;
+  server.Disturb(admission, {.status = 402, .body = "{}"});
+  Choose();
+  ASSERT_TRUE(Until([&] { return !arenas->loading; }));
+  EXPECT_TRUE(arenas->shown) << "the shop is closed there";
+  coordinator.CloseAllPopup();
   server.Disturb(admission, {.status = 503, .body = "{}"});
   Choose();
   ASSERT_TRUE(Until([&] { return Shown<Popup_TarnwickError>(); }));

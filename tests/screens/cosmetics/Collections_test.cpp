@@ -126,6 +126,7 @@ TEST_F(Collections, APackageThatCannotBeSoldOpensNothing) {
 }
 
 TEST_F(Collections, ARefusedPurchaseLeadsToTheShop) {
+  ClientState::isVarezoduNabar = true;
   for (const bool fromProfile : {false, true}) {
     fromProfile ? void(Coordinator().OpenPanel<Panel_Profile>(false)) : Coordinator().OpenHome();
     Coordinator().OpenPopup<Popup_Message>(true);

@@ -170,6 +170,24 @@ TEST_F(OffersTest, TheGiftTakesThePlaceOfItsOwnPopupOnly) {
   Shown<Popup_Reward>()->TakeAway();
 }
 
+// The server tells of it with every other reward, too.
+TEST_F(OffersTest, TheGiftAfterAnAbsenceComesOnce) {
+  Account()->NakamaRewardRecords.emplace().EligibleWelcomeBackReward = true;
+  const RealtimeNotification told{.Code = int(NotificationCode::DailyLoginRewards)};
+  ShownNotification shown{told};
+  const auto tell = [&] { Events()->CallNotificationToShow(shown); };
+  tell();
+  tell();
+  Shown<Popup_WelcomeBack>()->OnClaimButton();
+  Shown<Popup_WelcomeBack>()->Close();
+  tell();  // before its answer
+  ASSERT_TRUE(Until([&] { return Shown<Popup_Reward>(); }));
+  Pass(1);
+  tell();
+  Shown<Popup_Reward>()->TakeAway();
+  EXPECT_FALSE(Shown<Popup_WelcomeBack>());
+}
+
 // What waits below isn't seen before the gift is taken.
 TEST_F(OffersTest, TheGiftAfterAnAbsenceStandsAlone) {
   const QPointer below = coordinator.OpenPopup<Popup_Message>(true);

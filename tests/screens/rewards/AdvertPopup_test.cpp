@@ -58,6 +58,13 @@ TEST_F(AdvertPopup, AGemIsWonAfterThePopupHasGone) {
   EXPECT_FALSE(Shown<Popup_Advert>()) << "one press, one advert";
 }
 
+TEST_F(AdvertPopup, AResetEndsTheAdvertAndNothingElse) {
+  Open(AdType::Gem)->AdsButton();
+  ASSERT_TRUE(Until([&] { return Shown<Popup_Advert>(); }));
+  coordinator.ResetServicesAndReloadGame();
+  EXPECT_TRUE(Until([&] { return AtHome(); }));
+}
+
 TEST_F(AdvertPopup, TheDaysCoinsCanBeTriedForAgain) {
   const auto popup = Open(AdType::DailyReward);
   ASSERT_TRUE(popup->ready);

@@ -1,4 +1,7 @@
+#include "frame/popups/Popup_Message.h"
 #include "model/GameConfigurationManager.h"
+#include "screens/home/HomeTabs.h"
+#include "screens/profile/Panel_Profile.h"
 #include "screens/shop/Popup_DynamicShopOffer.h"
 #include "screens/shop/ShopPage.h"
 #include "services/texts/Localization.h"
@@ -57,6 +60,27 @@ TEST_F(ShopTest, ThePriceIsTheStoresOrToman) {
   bundle.displayPrice = "$ 5";
   tile.Setup(bundle);
   EXPECT_EQ(tile.buyPriceText.value(), "$ 5");
+}
+
+// He stays where he is, and reads what is short.
+TEST_F(ShopTest, WhereItIsClosedNobodyIsSentThere) {
+  using Way = std::function<void()>;
+  const BundleData gems = Bundle(ShopItemType::Gem, ShopIconType::Gem_01, {{CurrencyType::Gem, 50}});
+  const Way ways[] = {
+      [] { OpenShopTab(); },  // of those who say it themselves
+      [] { OpenShopFor(CurrencyType::Coin); },
+      [&] { Coordinator().Flows().OpenDynamicShopOffer(ShopItemType::Gem, gems, {}, {}); },
+  };
+  const auto toasts = [] { return Coordinator().property("toasts").value<RowsModel*>()->rowCount(); };
+  ClientState::isVarezoduNabar = false;
+  Coordinator().OpenPanel<Panel_Profile>(false);
+  const QPointer popup = Coordinator().OpenPopup<Popup_Message>(true);
+  for (const Way& way : ways) {
+    way();
+    EXPECT_TRUE(Coordinator().PanelIsUp<Panel_Profile>());
+    EXPECT_EQ(Coordinator().LastPopup(), popup);
+  }
+  EXPECT_EQ(toasts(), 2);
 }
 
 TEST_F(ShopTest, WithoutABundleNothingIsOffered) {

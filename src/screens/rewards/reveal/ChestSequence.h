@@ -28,6 +28,7 @@ class ChestSequence : public AloudPopup {
   void Close() override;
   void OnEscapeButton() override;
   void OnReleased() override;
+  bool NeedsRealtime() const override { return false; }  // what was won is seen to the end
 
  protected:
   enum class Refresh { AtSummary, AtClosing };
