@@ -1,4 +1,4 @@
-# Sourced by play and check: installs what is missing, then configures and builds.
+# Sourced by play, check and the linters: installs what is missing, then configures and builds.
 
 install_missing() {  # PACKAGE...
   local missing

@@ -37,7 +37,6 @@ void Life::AddSupporters() {
 
 void Life::Meet(const QString& userId) {
   for (const int number : friendly) realtime.friends.Unite(residents.At(number).userId, userId);
-  realtime.notifications.Send(userId, 300, "Clan Monthly Reward", JsonObject{{"rank", 2}}, {});
   residents.Later(15, 20, [this, userId] { realtime.friends.Add(residents.At(stranger).userId, userId); });
   residents.Later(30, 40, [this, userId] { Visit(userId, 0); });
   residents.Later(300, 320, [this, userId] {
@@ -51,6 +50,7 @@ void Life::Visit(const QString& userId, int round) {
   residents.Later(35, 60, [this, userId, round] { Visit(userId, round + 1); });
   if (!realtime.hub.Of(userId)) return;
   if (round % 2 == 0) clanMates.SeekClanOf(userId);
+  RewardForClan(userId);
   Resident& bot = residents.At(friendly[round / 2 % 3]);
   switch (round % 4) {
     case 0:
@@ -63,6 +63,13 @@ void Life::Visit(const QString& userId, int round) {
     default:
       return hosts.Invite(bot, userId, 40);
   }
+}
+
+// As at the end of a month, once. A clan that the player has just founded wasn't there yet.
+void Life::RewardForClan(const QString& userId) {
+  const Groups::Group* clan = realtime.groups.Of(userId);
+  if (!clan || clan->record.CreatorId == userId || !rewarded.insert(userId).second) return;
+  realtime.notifications.Send(userId, 300, "Clan Monthly Reward", JsonObject{{"rank", 2}}, {});
 }
 
 // Somebody begins a match, ends one, goes, or comes back.

@@ -25,9 +25,10 @@ class Life : public QObject {
   void AddSupporters();
   void Wander();
   void Visit(const QString& userId, int round);
+  void RewardForClan(const QString& userId);
 
   Realtime& realtime;
-  std::set<QString> met;  // by user id
+  std::set<QString> met, rewarded;  // by user id
 };
 
 }  // namespace server

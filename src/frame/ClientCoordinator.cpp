@@ -3,7 +3,6 @@
 #include "backend/session/AuthenticationManager.h"
 #include "backend/session/OwnProfile.h"
 #include "engine/GlobalVariables.h"
-#include "frame/MaintenancePoll.h"
 #include "frame/popups/Popup_Message.h"
 #include "frame/popups/Popup_SmoothMessage.h"
 #include "frame/popups/Popup_TarnwickError.h"
@@ -35,7 +34,6 @@ void ClientCoordinator::Start(std::unique_ptr<AppFlows> appFlows) {
   ResetServicesAndReloadGame();
   Clock().Every(this, 5, 5,
                 [] { ServiceLocator::Find<AuthenticationManager>()->ReplayHeldRequestsOrSignIn(); });
-  MaintenancePoll::CheckGameState();
 }
 
 // Each start pushes these forward: only players who stay away see them.

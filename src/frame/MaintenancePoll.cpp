@@ -17,8 +17,11 @@ constexpr double nextLook = 30;  // after each answer
 
 void SendGameConfigurationRequest();
 
+// However often it begins, one look at a time is ahead.
 void LookAfter(double seconds) {
-  Clock().Delay(qApp, seconds, SendGameConfigurationRequest);
+  static GameClock::Id next = 0;
+  Clock().Cancel(next);
+  next = Clock().Delay(qApp, seconds, SendGameConfigurationRequest);
 }
 
 void TellThatArenasAreOpen() {

@@ -4,6 +4,8 @@
 // screens.
 namespace MaintenancePoll {
 
-void CheckGameState();  // begins a moment later; ends by itself when the arenas are open
+// After each configuration, and where an arena refuses. It begins a moment later, and ends by itself when the
+// arenas are open.
+void CheckGameState();
 
 }  // namespace MaintenancePoll

@@ -9,11 +9,11 @@
 #include "model/AccountManager.h"
 #include "realtime/NakamaManager.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
+#include "tests/Stories.h"
 #include "tests/app/LoadingFixture.h"
 
 // A player searches, widens, goes back, leaves and accepts invitations, while the server holds its messages
-// back, calls matches off, and loses the connection. Each seed is another story; LUDO_SEED and LUDO_RUNS tell
-// others than the usual ones.
+// back, calls matches off, and loses the connection. Each seed is another story.
 struct WayIntoAMatch : LoadingFixture {
   static constexpr int fee = 100;
 
@@ -175,10 +175,8 @@ struct WayIntoAMatch : LoadingFixture {
 };
 
 TEST_F(WayIntoAMatch, HoldsOneTicketOrMatchAndAlwaysGoesOn) {
-  const int first = qEnvironmentVariableIntValue("LUDO_SEED");
-  const int runs = qEnvironmentVariableIsSet("LUDO_RUNS") ? qEnvironmentVariableIntValue("LUDO_RUNS") : 10;
-  for (int seed = first; seed < first + runs && !HasFailure(); ++seed) {
-    Run(unsigned(seed));
-    if (HasFailure()) ADD_FAILURE() << "seed " << seed << ": " << qPrintable(story.join(", "));
-  }
+  RunStories(10, [this](unsigned seed) {
+    Run(seed);
+    return story;
+  });
 }

@@ -4,12 +4,16 @@
 
 #include "engine/PlacePiece.h"
 #include "match/result/Popup_MatchResult.h"
+#include "tests/Stories.h"
 #include "tests/app/OnlineFixture.h"
 
 // A match to its end, while its connection is cut, messages and answers are late, and the game is put aside.
-// Each seed is another story; LUDO_SEED and LUDO_RUNS tell others than the usual ones.
-struct WholeMatch : MatchFixture, testing::WithParamInterface<int> {
-  std::mt19937 random{unsigned(GetParam())};
+// Each seed is another story, with a game and a server of its own.
+struct WholeMatch : MatchFixture {
+  explicit WholeMatch(unsigned seed) : random(seed) {}
+  void TestBody() override;
+
+  std::mt19937 random;
   QStringList story;
 
   int Any(int count) { return int(random() % unsigned(count)); }
@@ -67,24 +71,25 @@ struct WholeMatch : MatchFixture, testing::WithParamInterface<int> {
   }
 };
 
-TEST_P(WholeMatch, IsPlayedToItsEndOnOneBoard) {
+void WholeMatch::TestBody() {
   const QList<int> lateInTheMatch{57, 57, 22, 40};
   for (int seat = 0; seat < 4; ++seat)
     for (int piece = 0; piece < 4; ++piece) PlacePiece(match->Game(), seat, piece, lateInTheMatch[piece]);
   Connection()->Cut();
   while (!IsOver()) {
-    ASSERT_TRUE(Until([&] { return IsInStep(); }, 60)) << "after " << qPrintable(story.join(", "));
+    ASSERT_TRUE(Until([&] { return IsInStep(); }, 60));
     Trouble();
     Pass(1 + Any(20));
   }
   server.Calm();
   const auto isTold = [&] { return IsInStep() && (Shown<Popup_MatchResult>() || AtHome()); };
-  EXPECT_TRUE(Until(isTold, 60)) << "after " << qPrintable(story.join(", "));
+  EXPECT_TRUE(Until(isTold, 60));
 }
 
-static int FromEnvironment(const char* name, int usual) {
-  return qEnvironmentVariableIsSet(name) ? qEnvironmentVariableIntValue(name) : usual;
+TEST(WholeMatchTest, IsPlayedToItsEndOnOneBoard) {
+  RunStories(3, [](unsigned seed) {
+    WholeMatch match(seed);
+    match.TestBody();
+    return match.story;
+  });
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, WholeMatch,
-                         testing::Range(FromEnvironment("LUDO_SEED", 0),
-                                        FromEnvironment("LUDO_SEED", 0) + FromEnvironment("LUDO_RUNS", 3)));

@@ -6,7 +6,7 @@
 // A single player among bots that answer, at the server that the game is played against at home.
 class LifeTest : public RealtimeTest {
  protected:
-  LifeTest() {
+  explicit LifeTest(server::BotLife life = server::BotLife::Answers) : local({.life = life, .seed = 7}) {
     GlobalLogger::Level = LogLevel::Error;
     configuration->NakamaConnection = {"http", "127.0.0.1", local.Port(), "defaultkey", 30000};
     local.backend().accounts.Known(42);
@@ -22,6 +22,6 @@ class LifeTest : public RealtimeTest {
     return holds();
   }
 
-  LocalServer local{{.life = server::BotLife::Answers, .seed = 7}};
+  LocalServer local;
   QObject owner;
 };

@@ -6,7 +6,7 @@
 // Clans of bots at the server that the game is played against at home.
 class LocalClanLifeTest : public LifeTest {
  protected:
-  LocalClanLifeTest() {
+  explicit LocalClanLifeTest(server::BotLife life = server::BotLife::Answers) : LifeTest(life) {
     events->ReceivedChatMessage.Add(&owner, [this](const ChannelMessage& message) {
       if (message.Code == 0) heard += ChatContent::Read(message.Content).Type();
       if (message.Code == 1) updates += message.Content;
@@ -65,4 +65,19 @@ TEST_F(LocalClanLifeTest, ClansComeInEverySize) {
   EXPECT_EQ(full.EdgeCount, full.MaxCount);
   EXPECT_EQ(last.EdgeCount + 1, last.MaxCount);
   EXPECT_FALSE(Clan("Falcons").Open);
+}
+
+// With bots that come forward by themselves.
+struct LivelyClansTest : LocalClanLifeTest {
+  LivelyClansTest() : LocalClanLifeTest(server::BotLife::Lively) {}
+};
+
+TEST_F(LivelyClansTest, OnlyAMemberHearsWhichPlaceHisClanTook) {
+  const auto isTold = [this] {
+    const auto told = QCoro::waitFor(nakama->GetListOfNotifications(100, 100));
+    return std::ranges::count(told, 300, &RealtimeNotification::Code) == 1;
+  };
+  EXPECT_FALSE(StepUntil(isTold, 120));
+  QCoro::waitFor(nakama->JoinGroup(Clan("Night Owls")));
+  EXPECT_TRUE(StepUntil(isTold, 120));
 }

@@ -26,9 +26,9 @@ void Popup_AuthorizationAlert::Setup(const std::optional<Ban>& ban) {
   if (kind != Banned) return;
   GlobalLogger::Log([&] { return "Unban Date: " + ban->end.toLocalTime().toString(Qt::ISODate); });
   GlobalLogger::Log([] { return "Now Date: " + Clock().UtcNow().toLocalTime().toString(Qt::ISODate); });
-  // Who has just been refused doesn't ask again at once. A span, since the server's time may come only now.
-  const qint64 left = Configuration()->GetCurrentServerTimeUtc().secsTo(ban->end);
-  countdown.Last(std::max(double(left), Countdown::rest), [] { Coordinator().ResetServicesAndReloadGame(); });
+  // Who has just been refused doesn't ask again at once.
+  const QDateTime soonest = Configuration()->GetCurrentServerTimeUtc().addSecs(qint64(Countdown::rest));
+  countdown.Until(std::max(ban->end, soonest), [] { Coordinator().ResetServicesAndReloadGame(); });
 }
 
 void Popup_AuthorizationAlert::Button() {

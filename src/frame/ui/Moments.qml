@@ -1,7 +1,8 @@
 import QtQuick
 
 // A moment to move in, now and then, while the player looks here: what lies under another tab, panel or popup rests.
-// Whatever moves on a screen does so in the same moments; nothing is drawn in between. A pause inside an endless animation would draw sixty pictures a second.
+// Whatever moves on a screen does so in the same moments; nothing is drawn in between. A pause inside an endless
+// animation would draw sixty pictures a second.
 Item {
     id: root
 

@@ -11,6 +11,7 @@
 #include "backend/session/AuthorizationManager.h"
 #include "backend/session/OwnProfile.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/MaintenancePoll.h"
 #include "frame/popups/Popup_AuthorizationAlert.h"
 #include "model/ClientState.h"
 #include "model/Edition.h"
@@ -113,6 +114,7 @@ void Panel_Authenticate::RequestConfiguration() {
 
 void Panel_Authenticate::ApplyUpdateRule(const GameConfigurationResponse& configuration) {
   LoadingStepsChange(Start, GameConfigurationRequest);
+  MaintenancePoll::CheckGameState();
   const UpdateData& update = configuration.UpdateData;
   if (update.action == UpdateAction::None) return Authenticate();
   const bool optional = update.action == UpdateAction::Notice;

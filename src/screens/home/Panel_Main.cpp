@@ -3,6 +3,7 @@
 #include "backend/requests/Configuration.h"
 #include "backend/session/AuthenticationManager.h"
 #include "frame/ClientCoordinator.h"
+#include "frame/MaintenancePoll.h"
 #include "frame/campaigns/EnvResolverFactory.h"
 #include "frame/campaigns/Popup_DeveloperAnnouncement.h"
 #include "frame/popups/Popup_LeaveApplication.h"
@@ -142,6 +143,7 @@ QCoro::Task<> Panel_Main::RenewNews() {
   const QPointer self(this);
   const auto news =
       co_await Ask(std::make_shared<GetGameConfigurationRequest>(Configuration()->market == Market::PGB));
+  MaintenancePoll::CheckGameState();
   if (!self || !news) co_return;
   ShowLook();
   productPlacement.Setup();

@@ -168,6 +168,15 @@ TEST_F(ReconnectionTest, ABanThatShouldBeOverIsAskedForRarely) {
   EXPECT_EQ(server.CountSeen(signIn), 3);
 }
 
+TEST_F(ReconnectionTest, ABanEndsWhileThePhoneSleeps) {
+  Ban(3600);
+  Connection()->Cut();
+  ASSERT_TRUE(Until([&] { return Shown<Popup_AuthorizationAlert>(); }));
+  server.Calm();
+  Clock().secondsAsleep = [before = Clock().secondsAsleep()] { return before + 3600; };
+  EXPECT_TRUE(Until([&] { return IsBack() && AtHome(); }));
+}
+
 TEST_F(ReconnectionTest, AServerThatThrowsThePlayerOutIsNotHammered) {
   QObject::connect(
       &server.realtime().hub, &server::RealtimeHub::Connected, &owner,

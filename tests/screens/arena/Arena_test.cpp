@@ -5,6 +5,7 @@
 #include "model/ClientState.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
+#include "screens/home/HomeTabs.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "services/texts/UtilityService.h"
 #include "tests/app/LoadingFixture.h"
@@ -17,11 +18,13 @@ struct ArenaTest : LoadingFixture {
   ArenaTest() {
     HaveAccount();
     EXPECT_TRUE(Until([&] { return server.CountSeen("v2/rpc/user_get_donation_records") > 0; }));
-    auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
-    arenas = home->property("arenas").value<ArenaSection*>();
+    arenas = OwnArenas();
+  }
+  ArenaSection* OwnArenas() {
+    return coordinator.PanelAtDepth<Panel_Main>(1)->property("arenas").value<ArenaSection*>();
   }
   void Choose() {
-    if (!arenas->shown) coordinator.PanelAtDepth<Panel_Main>(1)->OnOnlineButtonClick(4);
+    if (!arenas->shown) OpenArenas(4);
     arenas->property("picker").value<ArenaScrollCtrl*>()->SelectCell(0);
   }
 };
@@ -52,6 +55,21 @@ TEST_F(ArenaTest, EveryRefusalIsExplained) {
   Configuration()->MaintenanceMode = MaintenanceMode::Off;
   Events()->CallMaintenanceModeCompleted();
   EXPECT_FALSE(arenas->isMaintenance);
+}
+
+// However the game has learned that they are closed.
+TEST_F(ArenaTest, TheyOpenAgainAfterMaintenance) {
+  for (const auto& learn : {std::function<void()>([this] { coordinator.ReloadGame(); }), {RebuildHome}}) {
+    Pass(10);  // nobody looks any more
+    server.backend().configuration.maintenance = true;
+    learn();
+    ASSERT_TRUE(
+        Until([&] { return AtHome() && Configuration()->MaintenanceMode == MaintenanceMode::MatchLimit; }));
+    OpenArenas(4);
+    EXPECT_TRUE(OwnArenas()->isMaintenance);
+    server.backend().configuration.maintenance = false;
+    EXPECT_TRUE(Until([&] { return !OwnArenas()->isMaintenance; }, 40));
+  }
 }
 
 TEST_F(ArenaTest, WhoeverGoesBackIsNotLedInLater) {

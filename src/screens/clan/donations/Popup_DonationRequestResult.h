@@ -30,7 +30,7 @@ class Popup_DonationRequestResult : public ClickPopup {
   VIEW(QString, infoMsgText);
   VIEW(QString, donatorsSectionNameText);
   VIEW(QString, RerollsCountText);
-  VIEW_ROWS(DonatorsItemPresenter, currentList);  // who gave most comes last
+  VIEW_ROWS(DonatorsItemPresenter, currentList);  // who gave most comes first
   VIEW_OBJECT(ItemGenerator, itemGenerator);
 
   // What came while the player was away is in his wallet by now.
