@@ -173,7 +173,6 @@ void MatchEntry::OnReceivedMatchState(const RealtimeState& state) {
   const OpCodes opCode{state.OpCode};
   const bool isOver = opCode == OpCodes::MatchFinished || opCode == OpCodes::MatchCanceled;
   if (stage == Stage::Begun || !isOver) return OnMessage(state);
-  stage = Stage::None;
   ForgetMatch(state.MatchId);
   Events()->CallFoundMatchLost();
 }

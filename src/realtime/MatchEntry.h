@@ -22,7 +22,8 @@ class MatchEntry {
   // this has told of the match.
   QCoro::Task<bool> JoinMatch(JsonObject match);
   void Surrender(const QString& matchId);
-  bool HasFound() const { return stage == Stage::Found; }  // a match that hasn't begun yet
+  // A match that hasn't begun yet, nor been called off.
+  bool HasFound() const { return stage == Stage::Found && CurrentMatchId() == GetLastMatchId(); }
 
   // The match that a new connection leads back into
   QString GetLastMatchId() const;

@@ -26,7 +26,8 @@ void Reconnection::OnLost(ConnectionLoss loss) {
   // A game on this device is played to its end, and a code may be read in another app.
   if (const Screen* screen = Coordinator().ScreenWithoutRealtime()) {
     connect(screen, &QObject::destroyed, this, [this, loss] {
-      if (!Coordinator().PanelIsUp<Panel_Authenticate>()) OnLost(loss);
+      const bool isEnding = !qApp;  // the game takes its screens along
+      if (!isEnding && !Coordinator().PanelIsUp<Panel_Authenticate>()) OnLost(loss);
     });
     return;
   }

@@ -240,6 +240,7 @@ TEST_F(FriendScreens, WhatCameBeforeTheFirstPageIsNotItsNewest) {
   panel->Setup(channel, "Tarnwick_7");
   ASSERT_TRUE(Until([&] { return panel->failed.value(); }));
   Receive("c7", Said("m1", "7", Words("One")));
+  ASSERT_TRUE(Until([&] { return !panel->loading; }));  // it has been tried once more
   server.statuses.Clear();
   panel->TryAgain();
   const auto& messages = panel->chatViewManager.messages;
