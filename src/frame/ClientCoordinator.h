@@ -67,6 +67,7 @@ class ClientCoordinator : public QObject {
   bool Holds(const Popup* popup) const { return popupList.Contains(popup); }
   Popup* LastPopup() const { return popupList.size() > 0 ? popupList.at(popupList.size() - 1) : nullptr; }
   Screen* ScreenWithoutRealtime() const;  // the last open one that needs no realtime server
+  bool ShowsToasts() const { return toastList.size() > 0; }
   bool IsInMatch() const {
     const Panel* top = PanelAtDepth<Panel>(1);
     return top && top->IsMatch();

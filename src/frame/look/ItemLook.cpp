@@ -77,8 +77,8 @@ void ItemLook::ShowReward(const BasicReward& reward) {
 
 void ItemLook::ShowValue(const BasicReward& reward) {
   const auto pictures = ServiceLocator::Find<AssetLoader>();
-  const CurrencyType type = reward.bundleReward.bundleRewardType;
-  itemName = LudoExtension::BundleRewardTypeToFarsiName(type);
+  const auto [type, amount] = reward.bundleReward;
+  itemName = NounBeside(amount, LudoExtension::BundleRewardTypeToFarsiName(type));
   switch (type) {
     case CurrencyType::Coin:
       picture = pictures->GetShopIconSprite(ShopIconType::Coin_03);

@@ -13,7 +13,6 @@ Item {
         source: root.screen.sponsor != "" ? root.screen.sponsor
             : `qrc:/assets/pictures/scenes/${root.publisher ? "evening" : "splash"}.svg`
     }
-    Backdrop { visible: false; name: "courtyard" }  // the next screen's
     Picture {
         id: sign
 
@@ -61,4 +60,5 @@ Item {
         GameText { text: root.screen.version; font.pixelSize: 24; lip: Theme.ink }
         GameText { visible: text; text: root.screen.idText; font.pixelSize: 24; lip: Theme.ink }
     }
+    HomeWall { visible: false; publisher: root.publisher }  // the next screen's, after all that is seen here
 }

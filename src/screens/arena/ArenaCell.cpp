@@ -19,7 +19,7 @@ ArenaCell::ArenaCell(const ArenaItemData& arena) {
   entryFeeText = Amount(arena.entryFee);
   if (Configuration()->TournamentRuns() && arena.CRC >= 1) {
     crcIcon = pictures->GetCRC();
-    crcAmountText = QString::number(arena.CRC) + texts->GetGeneralLocalizedString("cash_reward_points");
+    crcAmountText = QString::number(arena.CRC) + NounBeside(arena.CRC, {"General", "cash_reward_points"});
   }
   ShowLock(arena.arenaIndex);
 }

@@ -33,10 +33,8 @@ QCoro::Task<bool> GroupChatInformationPresenter::CountOnlineMembers(Load load) {
   onlineIcon = PresenceLook(isAlone ? FriendStatus::Offline : FriendStatus::Menu).icon;
   const auto texts = Texts();
   onlineText = LudoExtension::ToFixFarsi(isAlone ? texts->GetGeneralLocalizedString("nobody_online")
-                                                 : QStringLiteral("%1: %2 %3")
-                                                       .arg(texts->GetCommenLocalizedString("online"))
-                                                       .arg(online.size())
-                                                       .arg(texts->GetGeneralLocalizedString("person")));
+                                                 : texts->GetCommenLocalizedString("online") + ": " +
+                                                       AmountText(online.size(), {"General", "person"}));
   co_return true;
 }
 

@@ -9,7 +9,6 @@
 #include "frame/popups/Popup_LeaveApplication.h"
 #include "model/AccountManager.h"
 #include "model/ClientState.h"
-#include "model/Edition.h"
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/AccountStorage.h"
@@ -38,10 +37,6 @@
 
 static bool IsConnected() {
   return ServiceLocator::Find<NakamaConnection>()->IsConnected();
-}
-
-static QUrl Look(const char* name) {
-  return QUrl(QStringLiteral("qrc:/assets/pictures/look/%1.svg").arg(name));
 }
 
 Panel_Main::Panel_Main() {
@@ -123,15 +118,13 @@ void Panel_Main::ShowLevel() {
       ServiceLocator::Find<AssetLoader>()->GetStarBadgeSprite(UtilityService::ReturnLevleStarType(level));
 }
 
-// The home region has its own logo, but in English, and its own sky; the news run along the courtyard's step.
+// The home region has its own logo, but in English; the news run along the courtyard's step.
 void Panel_Main::ShowLook() {
   const auto assets = ServiceLocator::Find<AssetLoader>();
   const auto configuration = Configuration();
-  const bool isPublishers = CurrentEdition() == Edition::Publisher;
   const bool isEnglish = !configuration->IsForeign() && configuration->SelectedLanguage() == 0;
   gameLogo = isPublishers || isEnglish ? assets->GetSprite("GameLogo_Quenda")
                                        : assets->GetLocalizedSprite("GameLogo");
-  backgroundImage = Look(isPublishers ? "courtyard-home-purple" : "courtyard-home");
   QStringList news;
   for (const QString& message : configuration->developerMessage) news += LudoExtension::ToFixFarsi(message);
   sliderText = news.join(QString(49, ' '));

@@ -5,6 +5,7 @@
 #include "frame/Page.h"
 #include "frame/Panel.h"
 #include "frame/ui/TabManager.h"
+#include "model/Edition.h"
 #include "screens/arena/ArenaSection.h"
 #include "screens/home/buttons/AdGemButton.h"
 #include "screens/home/buttons/BoosterPurcheasableButton.h"
@@ -41,8 +42,8 @@ class Panel_Main : public Panel {
   VIEW(QUrl, frameImage);
   VIEW(QUrl, bannerImage);
   VIEW(QUrl, gameLogo);
-  VIEW(QUrl, backgroundImage);
-  VIEW(QString, sliderText);  // news; empty: none
+  VIEW(bool, isPublishers){CurrentEdition() == Edition::Publisher};  // with a logo and a sky of its own
+  VIEW(QString, sliderText);                                         // news; empty: none
   VIEW(bool, notificationAlertMark){false};
   VIEW(bool, groupTabButtonAlert){false};
   VIEW(bool, ludoPassButtonSoon){false};

@@ -10,12 +10,9 @@ Item {
     readonly property real spare: height - 1920  // taller phones: more sky, and a little more air beneath
     readonly property real floor: height - 816 - spare * 0.25
 
-    Image {  // hangs from its floor, so that every niche lies under its button
+    HomeWall {  // hangs from its floor, so that every niche lies under its button
         visible: home.visible
-        source: root.screen.backgroundImage
-        width: 1080
-        height: 2400
-        sourceSize { width: width * Theme.sharpness; height: height * Theme.sharpness }
+        publisher: root.screen.isPublishers
         y: root.floor - 1440
     }
 

@@ -10,7 +10,7 @@ static constexpr double breath = 0.7;  // for which the home screen is seen befo
 static bool IsBusy() {
   const auto* home = Coordinator().PanelAtDepth<Panel_Main>(1);
   return !home || home->arenas.shown || home->tabManager.currentIndex != Panel_Main::HomeTab ||
-         Coordinator().PopupIsUp<Popup>();
+         Coordinator().PopupIsUp<Popup>() || Coordinator().ShowsToasts();
 }
 
 void Unasked::Open(Rank rank, const QString& popup, Call open) {

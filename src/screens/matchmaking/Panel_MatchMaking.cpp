@@ -173,10 +173,9 @@ void Panel_MatchMaking::PartySetup() {
 void Panel_MatchMaking::Tick() {
   if (matchmakerState != MathmakerState::Finding) return;
   ++timer;
-  const auto texts = Texts();
   const QString seconds = LudoExtension::ToFixFarsi(QStringLiteral("%1").arg(timer, 2, 10, QChar(u'0')));
-  timePassedText = texts->GetGeneralLocalizedString("time_elapsed") + ": " + seconds + ' ' +
-                   texts->GetGeneralLocalizedString("seconds");
+  timePassedText = Texts()->GetGeneralLocalizedString("time_elapsed") + ": " + seconds + ' ' +
+                   NounBeside(timer, {"General", "seconds"});
   if (HasFourPlaces() && fakeCounter < 2 && timer >= fakeFoundRandomTime[fakeCounter])
     items.at(itemIndexs[fakeCounter++])->SetFakeFound();
   if (isAwaiting) SearchForParty();

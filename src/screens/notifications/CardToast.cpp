@@ -25,8 +25,13 @@ void ShowCardToast(const UserSmallData& player, const char* textKey) {
                             texts->GetGeneralLocalizedString(textKey));
 }
 
-// In Persian the verb stands at the end.
+// In Persian the verb stands at the end. Until the popups are closed it waits, since it would lie over their
+// titles; who goes to another screen meanwhile finds the message by its mark.
 void ShowUnreadToast(const UserSmallData& sender) {
+  if (Coordinator().PopupIsUp<Popup>()) {
+    Clock().Delay(Coordinator().PanelAtDepth<Panel>(1), 0.5, [sender] { ShowUnreadToast(sender); });
+    return;
+  }
   const auto texts = Texts();
   const QString text = texts->GetGeneralLocalizedString("one_message_from") + ' ' +
                        texts->GetCensorizedString(sender.profileName);

@@ -1,9 +1,14 @@
 #include "services/texts/Amounts.h"
 
 #include <QLocale>
+#include <cmath>
 
+#include "services/texts/Localization.h"
 #include "services/texts/LudoExtension.h"
-#include "services/texts/UtilityService.h"
+
+static QString Word(const Noun& noun, const char* form = "") {
+  return Localization::Instance().Find(noun.table, QLatin1StringView(noun.key) + QLatin1StringView(form));
+}
 
 QString AmountText(double amount, const QString& sign) {
   const double shown = double(qRound64(amount * 100)) / 100;
@@ -14,18 +19,31 @@ QString AmountText(double amount, const QString& sign) {
 }
 
 QString AmountText(double amount, CurrencyType currency) {
-  return AmountText(amount) + " " + LudoExtension::BundleRewardTypeToFarsiName(currency);
+  return AmountText(amount, LudoExtension::BundleRewardTypeToFarsiName(currency));
+}
+
+// Arabic counts one and two without a digit: its word for "two coins" says both.
+QString AmountText(double amount, const Noun& noun) {
+  const QString whole = amount == 1 ? Word(noun, "_single") : amount == 2 ? Word(noun, "_pair") : QString();
+  return whole.isNull() ? AmountText(amount) + " " + NounBeside(amount, noun) : whole;
+}
+
+// English has a form for 1. Arabic has one for 3 to 10, also after hundreds: for 103, but not for 113.
+QString NounBeside(double amount, const Noun& noun) {
+  const double last = std::fmod(amount, 100);
+  const bool isFew = last >= 3 && last <= 10 && last == std::floor(last);
+  const QString own = Word(noun, amount == 1 ? "_one" : isFew ? "_few" : "");
+  return own.isNull() ? Word(noun) : own;
 }
 
 QString BoosterLength(double hours) {
-  const auto word = [](const char* key) { return Texts()->GetCommenLocalizedString(key); };
-  QStringList words{AmountText(hours), word("hourly"), word("booster")};
-  if (!LudoExtension::CheckPerserveNumber()) words.swapItemsAt(0, 1);
-  return words.join(u' ');
+  const Noun hourly{"Commen", "hourly"}, booster{"Commen", "booster"};
+  return LudoExtension::CheckPerserveNumber() ? AmountText(hours, hourly) + " " + Word(booster)
+                                              : Word(hourly) + " " + AmountText(hours, booster);
 }
 
 QString HoursText(double hours) {
-  return AmountText(hours) + " " + Texts()->GetCommenLocalizedString(hours == 1 ? "hour" : "hours");
+  return AmountText(hours, {"Commen", "hours"});
 }
 
 QString OutOf(qint64 part, qint64 whole, const QString& separator) {

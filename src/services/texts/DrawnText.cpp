@@ -65,7 +65,8 @@ QString DrawnText::WithLatinDigits(const QString& text) {
 QString DrawnText::Plain(const QString& text, const QString& language) {
   const QString words = WithoutTags(text);
   const bool latin = HasAny(words, IsLatin), arabic = HasAny(words, IsFromRight);
-  const bool fromRight = latin == arabic ? language != "en" : arabic;
+  const bool isSigned = !latin && !arabic && words.startsWith(u'+');  // left of its number, as an X stands
+  const bool fromRight = latin == arabic ? language != "en" && !isSigned : arabic;
 
   QString drawn = text;
   if (HasDigits(text)) {

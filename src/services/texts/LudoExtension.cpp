@@ -1,7 +1,6 @@
 #include "services/texts/LudoExtension.h"
 
 #include "platform/OrderedMap.h"
-#include "services/texts/Amounts.h"
 #include "services/texts/DrawnText.h"
 #include "services/texts/Localization.h"
 
@@ -46,7 +45,7 @@ QString LudoExtension::ShortAmount(const QString& digits) {
   if (digits.size() < 5) return ToFixFarsi(digits);
   const qsizetype groups = (digits.size() - 1) / 3;  // that are cut off
   const double lead = digits.chopped(3 * groups - 1).toDouble() / 10;
-  const QString unit = groups <= 4 ? Localization::Instance().Find("Commen", units[groups - 1]) : QString();
+  const QString unit = groups <= 4 ? NounBeside(lead, {"Commen", units[groups - 1]}) : QString();
   return AmountText(lead) + " " + unit;
 }
 
@@ -58,8 +57,8 @@ QString LudoExtension::TomanPrice(qint64 price) {
   return groups.join(u',') + " " + "تومان";
 }
 
-QString LudoExtension::BundleRewardTypeToFarsiName(CurrencyType type) {
-  static const OrderedMap<CurrencyType, Place> places{
+Noun LudoExtension::BundleRewardTypeToFarsiName(CurrencyType type) {
+  static const OrderedMap<CurrencyType, Noun> nouns{
       {CurrencyType::Coin, {"Currency", "coin"}},
       {CurrencyType::Gem, {"Currency", "gem"}},
       {CurrencyType::CRC, {"Currency", "cash_prize_points"}},
@@ -75,7 +74,7 @@ QString LudoExtension::BundleRewardTypeToFarsiName(CurrencyType type) {
       {CurrencyType::TokenBomb, {"Currency", "bomb_token"}},
       {CurrencyType::PurchaseableBooster, {"General", "time_booster"}},
   };
-  return NameOf(places, type);
+  return nouns.Get(type);
 }
 
 QString LudoExtension::ToStringFarsi(GroupMemberStatus status) {

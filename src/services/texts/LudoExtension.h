@@ -6,6 +6,7 @@
 #include "model/CurrencyType.h"
 #include "model/GroupMemberStatus.h"
 #include "model/Rarity.h"
+#include "services/texts/Amounts.h"
 
 // Display forms of numbers and names, in the selected language. GameText draws them.
 namespace LudoExtension {
@@ -23,7 +24,7 @@ QString Countdown(qint64 seconds, int fields);
 QString ShortAmount(const QString& digits);  // 56789 -> 56.7 thousand
 QString TomanPrice(qint64 price);
 
-QString BundleRewardTypeToFarsiName(CurrencyType type);
+Noun BundleRewardTypeToFarsiName(CurrencyType type);
 QString ToStringFarsi(GroupMemberStatus status);
 QString GetRarityName(Rarity rarity);
 

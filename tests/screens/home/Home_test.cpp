@@ -78,6 +78,25 @@ TEST_F(OfflineHomeTest, WhatComesUnaskedWaitsForItsTurn) {
   EXPECT_THAT(opened, testing::ElementsAre("gift", "offer")) << "one a visit is enough";
 }
 
+// Neither covers the other: a popup's title and its way out stay in sight.
+TEST_F(OfflineHomeTest, UnreadMessagesAndPopupsWaitForEachOther) {
+  Open();
+  const auto* toasts = Coordinator().property("toasts").value<RowsModel*>();
+  Coordinator().OpenPopup<Popup_Message>(true);
+  for (int i = 0; i < 3; ++i) Events()->CallUnreadMessage(UserSmallData());
+  Run(2);
+  EXPECT_EQ(toasts->rowCount(), 0);
+  Unasked unasked;
+  unasked.Open(Unasked::Gift, "gift", [] { Coordinator().OpenPopup<Popup_Message>(true); });
+  Coordinator().CloseAllPopup();
+  Run(3);
+  EXPECT_EQ(toasts->rowCount(), 3);
+  EXPECT_FALSE(Coordinator().PopupIsUp<Popup>());
+  Run(3);
+  EXPECT_EQ(toasts->rowCount(), 0);
+  EXPECT_TRUE(Coordinator().PopupIsUp<Popup>());
+}
+
 // In the home region the game speaks Persian, but nobody's choice changes by a look at the settings.
 TEST_F(OfflineHomeTest, TheSettingsLeaveTheLanguageAsItIs) {
   ClientState::isVarezoduNabar = true;

@@ -58,7 +58,7 @@ TEST_F(Reveal, EachTouchTurnsTheNextCardUntilAllLieTogether) {
   EXPECT_EQ(Shown(*chest), "1 Gems 0");
   chest->DoBasedState();
   Run(0.3);
-  EXPECT_EQ(Shown(*chest), "- Egg 0");
+  EXPECT_EQ(Shown(*chest), "- Eggs 0");
   chest->DoBasedState();
   chest->DoBasedState();
   EXPECT_EQ(Shown(*chest), "- - 3");

@@ -14,7 +14,7 @@ static QString Seen(const QString& text) {
   layout.endLayout();
   std::map<double, QChar> places;
   for (int i = 0; i < text.size(); ++i)
-    if (text[i].isDigit() || QString(".,:/!٫").contains(text[i]))
+    if (text[i].isDigit() || QString(".,:/!٫+X").contains(text[i]))
       places[line.glyphRuns(i, 1).first().positions().first().x()] = text[i];
   QString seen;
   for (const auto& [x, character] : places) seen += character;
@@ -28,8 +28,8 @@ TEST(DrawnText, NumbersReadTheSameInEveryLanguage) {
       {"en", "56.7 K", "56.7"},
       {"fa", "۵۶٫۷ هزار", "۵۶٫۷"},
       {"ar", "۵۶٫۷ ألف", "٥٦٫٧"},
-      {"fa", "X۱٫۵", "۱٫۵"},
-      {"ar", "+ ۳۷٫۵", "٣٧٫٥"},
+      {"fa", "X۱٫۵", "X۱٫۵"},
+      {"ar", "+ ۳۷٫۵", "+٣٧٫٥"},
       {"en", "۱٫۵ سکه", "۱٫۵"},
       {"en", "912,678,5 تومان", "5,678,912"},
       {"fa", "912,678,5 تومان", "۵,۶۷۸,۹۱۲"},

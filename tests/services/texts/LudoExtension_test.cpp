@@ -47,7 +47,33 @@ TEST_F(LudoExtensionTest, WritesAmountsWithTheirSign) {
     Speak("fa");
     EXPECT_EQ(AmountText(amount, sign), persian);
   }
-  EXPECT_EQ(AmountText(500, CurrencyType::Coin), "۵۰۰ سکه");
+}
+
+TEST_F(LudoExtensionTest, NumberAndNounAgree) {
+  const struct {
+    double amount;
+    const char *english, *persian, *arabic;
+  } cases[] = {
+      {0, "0 Coins", "۰ سکه", "۰ عملة"},         {1, "1 Coin", "۱ سکه", "عملة واحدة"},
+      {1.5, "1.5 Coins", "۱٫۵ سکه", "۱٫۵ عملة"}, {2, "2 Coins", "۲ سکه", "عملتان"},
+      {3, "3 Coins", "۳ سکه", "۳ عملات"},        {10, "10 Coins", "۱۰ سکه", "۱۰ عملات"},
+      {11, "11 Coins", "۱۱ سکه", "۱۱ عملة"},     {100, "100 Coins", "۱۰۰ سکه", "۱۰۰ عملة"},
+      {101, "101 Coins", "۱۰۱ سکه", "۱۰۱ عملة"}, {103, "103 Coins", "۱۰۳ سکه", "۱۰۳ عملات"},
+  };
+  for (const auto& [amount, english, persian, arabic] : cases) {
+    Speak("en");
+    EXPECT_EQ(AmountText(amount, CurrencyType::Coin), english);
+    Speak("fa");
+    EXPECT_EQ(AmountText(amount, CurrencyType::Coin), persian);
+    Speak("ar");
+    EXPECT_EQ(AmountText(amount, CurrencyType::Coin), arabic);
+  }
+  EXPECT_EQ(LudoExtension::ShortAmount("10000"), "۱۰ آلاف");
+  EXPECT_EQ(LudoExtension::ShortAmount("15500"), "۱۵٫۵ ألف");
+  EXPECT_EQ(BoosterLength(2), "معزز ساعتين");
+  EXPECT_EQ(BoosterLength(24), "معزز ۲۴ ساعة");
+  Speak("en");
+  EXPECT_EQ(BoosterLength(2), "2 hr booster");
 }
 
 TEST_F(LudoExtensionTest, WritesTomanPricesFromTheRight) {

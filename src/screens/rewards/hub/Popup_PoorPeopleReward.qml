@@ -111,7 +111,7 @@ PopupLayer {
         readonly property bool rewarding: row.rewardAmount !== ""
 
         width: 760
-        height: 148
+        height: Math.max(148, words.height + 34)
 
         Enamel {
             anchors.fill: parent
