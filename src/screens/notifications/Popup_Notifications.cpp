@@ -64,11 +64,13 @@ void Popup_Notifications::TabChanged(int last, int tab) {
   Launch("the tabs' marks", CheckTabAlerts());
 }
 
+// Of those that are left: whoever answers the newest has seen the one before it, too.
 void Popup_Notifications::MarkSeen(int tab) const {
-  if (tab == InviteTab && !newestInvitation.isEmpty())
-    StoredNotifications::SetLastSeenInviteNotificationId(newestInvitation);
-  if (tab == FriendRequestTab && !newestRequester.isEmpty())
-    StoredNotifications::SetLastSeenFriendRequestNotificationId(newestRequester);
+  if (tab == InviteTab && invitations.size() > 0)
+    StoredNotifications::SetLastSeenInviteNotificationId(invitations.at(0)->invitation.notificationId);
+  if (tab == FriendRequestTab && friendRequests.size() > 0)
+    StoredNotifications::SetLastSeenFriendRequestNotificationId(
+        RealtimeNameOf(friendRequests.at(0)->velmoraNumericId));
 }
 
 // Friend requests
@@ -84,7 +86,6 @@ QCoro::Task<> Popup_Notifications::SetupFriendRequestContent() {
   const Friends::List requests = co_await ServiceLocator::Find<Friends>()->GetFriendRequestList();
   if (!self) co_return;
   for (const RealtimeFriend& request : requests) {
-    newestRequester = request.User.Username;
     const UserSmallData card = UserRecords::ExtractSmallDataFromUser(request.User);
     if (RequestOf(card.velmoraNumericId)) continue;
     auto* row = new FriendItemPresenter;
@@ -137,7 +138,6 @@ QCoro::Task<> Popup_Notifications::SetupInviteContent() {
     if (!received.Contains(invitations.at(i)->invitation.notificationId))
       invitations.Remove(invitations.at(i));
   for (const auto& [id, invitation] : received) {
-    newestInvitation = id;
     if (InvitationOf(id)) continue;
     auto* row = new InviteNotificationItemPresenter;
     row->Setup(

@@ -49,6 +49,5 @@ class Popup_Notifications : public AloudPopup {
   void SetupAlertContent();
 
   Action onCloseAction;
-  QString newestRequester, newestInvitation;  // a realtime user name and a notification
   Loads loads{loading};
 };

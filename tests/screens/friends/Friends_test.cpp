@@ -297,6 +297,8 @@ TEST_F(FriendScreens, ARefusedInvitationDoesNotComeBack) {
   ASSERT_TRUE(Until([&] { return popup->invitations.size() == 2 && !popup->loading; }));
   popup->invitations.at(0)->RejectButton();
   ASSERT_TRUE(Until([&] { return popup->invitations.size() == 1; }));
+  popup->tabManager.SwitchTabs(Popup_Notifications::InviteTab);
+  EXPECT_EQ(nakama->LastSeenInviteNotificationId(), "n1") << "the bell would ring for it again";
   Events()->CallReceivedNewPartyInviteNotification();
   Settle();
   ASSERT_EQ(popup->invitations.size(), 1);
