@@ -170,3 +170,20 @@ TEST_F(MatchEntryTest, APartysMembersFollowItsLeadersTicket) {
   EXPECT_EQ(server.Asked("match_join").size(), 1);
   EXPECT_THAT(journal, ElementsAre("found"));
 }
+
+// A party from before may still stand, with what the player agreed to there.
+TEST_F(MatchEntryTest, OnlyAPartysMatchMustBeTheOneThatWasAgreed) {
+  nakama->agreed = MatchmakerData(4, 100, Arena_Type::Arena_Tehran, 40);
+  for (const auto& [ticket, party] : {std::pair("1", "p1"), std::pair("2", "")}) {
+    Search();
+    if (tickets > 0 && IsAsked("matchmaker_remove", tickets)) LetTicketGo();
+    NameTicket(ticket);
+    const JsonObject self{{"party_id", party}, {"string_properties", JsonObject{{"arenaID", "12"}}}};
+    server.Push("matchmaker_matched",
+                JsonObject{{"ticket", ticket}, {"match_id", "m"}, {"users", JsonArray()}, {"self", self}});
+    Settle();
+  }
+  LetIn("m");
+  EXPECT_EQ(server.Asked("match_join").size(), 1);
+  EXPECT_THAT(journal, ElementsAre("found"));
+}
