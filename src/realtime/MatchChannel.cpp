@@ -196,6 +196,7 @@ QCoro::Task<> MatchChannel::Return(std::shared_ptr<Rejoin> asked) {
   Clock().Delay(&life, namesWait, open, GameClock::Pace::Real);
   co_await Launch("the players' names", LearnNames());
   open();
+  // Who is who at a table that stands already.
   for (const auto& [seat, player] : gameState.PlayerByGameID)
     Configuration()->AllPlayerUserSmallData[PlayerGameID(seat)] = CardOf(player);
 }

@@ -79,6 +79,18 @@ TEST_F(PartiesTest, AMemberStaysWhoIsBackBeforeHeLeft) {
   EXPECT_TRUE(nakama->IsPartyFull());
 }
 
+// Whoever was there before the player is counted, too; and the server may tell twice that somebody came.
+TEST_F(PartiesTest, AMemberIsUndecidedUntilHeSaysYes) {
+  Enter();
+  GameClock::Instance().Advance(3);
+  EXPECT_GE(nakama->UndecidedFor("Tarnwick_7"), 3);
+  server.PushPartyData(5, R"("7")", Ali());
+  Settle();
+  Tell("party_presence_event", {{"party_id", "p1.nakama1"}, {"joins", JsonArray{Ali()}}});
+  EXPECT_TRUE(nakama->IsReady("Tarnwick_7"));
+  EXPECT_EQ(nakama->UndecidedFor("Tarnwick_7"), 0);
+}
+
 TEST_F(PartiesTest, NothingIsLeftOfAPartyThatEnded) {
   const auto isForgotten = [this] {
     return !nakama->GetParty() && nakama->onlinePartyMembers.IsEmpty() &&

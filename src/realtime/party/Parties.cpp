@@ -35,7 +35,10 @@ bool Parties::IsPartyLeader() const {
 
 void Parties::Hold(const RealtimeParty& newParty) {
   party = newParty;
-  for (const UserPresence& member : party->Presences) onlinePartyMembers[member.UserId] = member;
+  for (const UserPresence& member : party->Presences) {
+    onlinePartyMembers[member.UserId] = member;
+    SeatUndecided(member);
+  }
 }
 
 void Parties::Forget() {
@@ -151,14 +154,20 @@ void Parties::OnReceivedPartyData(const RealtimeState& message) {
   const PartyOpCodes opCode{message.OpCode};
   const QString payload = QString::fromUtf8(message.Bytes());
   if (opCode == PartyOpCodes::ReadyStatus || opCode == PartyOpCodes::NotReadyStatus)
-    HearOf(FromJsonText<QString>(payload), opCode == PartyOpCodes::ReadyStatus);
+    HearWord(FromJsonText<QString>(payload), opCode == PartyOpCodes::ReadyStatus);
   if (opCode == PartyOpCodes::ReadyStatusAlert &&
       FromJsonText<PartyOpCodes>(payload) == PartyOpCodes::StartMatchMaker)
     HearOfSearch();
   Events()->CallReceivedPartyData(opCode, message.Bytes());
 }
 
-void Parties::HearOf(const QString& id, bool isReady) {
+// He may have said yes before: the server can tell of him twice.
+void Parties::SeatUndecided(const UserPresence& member) {
+  const QString id = UtilityService::GetVelmoraNumericId(member.Username);
+  if (!words.Contains(id)) HearWord(id, false);
+}
+
+void Parties::HearWord(const QString& id, bool isReady) {
   const Word* word = words.Find(id);
   if (!word || word->isReady != isReady) words[id] = {isReady, Clock().Uptime()};
 }
@@ -210,7 +219,7 @@ void Parties::AddMembers(const Presences& joins) {
     onlinePartyMembers[member.UserId] = member;
     if (member.UserId == connection.GetNakamaUserId()) continue;
     joinedPartyMembers += member;
-    HearOf(UtilityService::GetVelmoraNumericId(member.Username), false);
+    SeatUndecided(member);
     others += PartyPlayer{member.Username, member.UserId};
   }
   if (!others.isEmpty()) Events()->CallReceivedJoins(others);

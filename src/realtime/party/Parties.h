@@ -56,7 +56,8 @@ class Parties {
   void Send(PartyOpCodes opCode, const QString& payload);
   void PrintParty() const;
   void HearOfSearch();
-  void HearOf(const QString& id, bool isReady);
+  void SeatUndecided(const UserPresence& member);
+  void HearWord(const QString& id, bool isReady);
 
   void OnReceivedParty(const RealtimeParty& received);
   void OnReceivedPartyClose(const PartyTicket& closed);
@@ -74,7 +75,7 @@ class Parties {
     bool isReady = false;
     double since = 0;
   };
-  OrderedMap<QString, Word> words;  // the others', by numeric id
+  OrderedMap<QString, Word> words;  // the members', by numeric id
   bool isSearching = false;
   Turns turns;
   int lastWish = 0;

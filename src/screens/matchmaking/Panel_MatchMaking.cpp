@@ -358,6 +358,7 @@ void Panel_MatchMaking::TellNewcomers() const {
 void Panel_MatchMaking::SearchForParty() {
   if (!matchMakerData.isLeader || matchmakerState != MathmakerState::Finding || partysMatch.IsAwaited())
     return;
+  Clock().Cancel(delayedRequest);  // it would speak for them, too
   isAwaiting = AwaitsNewcomers();
   if (isAwaiting) return;
   if (matchMakerData.partyMembers.Size() == matchMakerData.playerNumber)
@@ -368,7 +369,7 @@ void Panel_MatchMaking::SearchForParty() {
   });
 }
 
-// Who can't decide is put out. If he stays all the same, he doesn't hold up the others.
+// Who can't decide is put out. If he stays all the same, the ticket speaks for him.
 bool Panel_MatchMaking::AwaitsNewcomers() const {
   const auto party = Party();
   bool isAwaited = false;
@@ -411,11 +412,11 @@ QCoro::Task<> Panel_MatchMaking::TakeAlongWhoIsReady() {
   if (!isSame && matchmakerState == MathmakerState::Finding) SearchTogether(matchMakerData, members);
 }
 
-// The search begins anew without those members. A match that was found, or made, begins without them anyway.
+// The search goes on without those members. A match that was found, or made, begins without them anyway.
 void Panel_MatchMaking::GoOnWithout(const QStringList& usernames) {
+  if (matchmakerState == MathmakerState::Found || partysMatch.IsAwaited()) return;
   MatchmakerData remaining = matchMakerData;
   for (const QString& username : usernames) remaining.partyMembers.Remove(username);
-  if (matchmakerState == MathmakerState::Found || partysMatch.IsAwaited()) return;
   const bool isSame = remaining.partyMembers.Size() == matchMakerData.partyMembers.Size();
   if (isSame) return SearchForParty();
   Coordinator().OpenPanel<Panel_MatchMaking>(false)->Setup(remaining);

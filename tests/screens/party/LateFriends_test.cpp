@@ -62,6 +62,19 @@ TEST_F(LateFriends, WhoLooksInAndGoesLeavesTheSearchRunning) {
   EXPECT_TRUE(coordinator.PanelIsUp<Panel_MatchMaking>());
 }
 
+TEST_F(LateFriends, ARequestThatWasHeldBackDoesNotSpeakForWhoCameMeanwhile) {
+  const auto configuration = Configuration();
+  configuration->DelayedMatchMakingAvailable = true;
+  configuration->MinMatchMakingDelay = configuration->MaxMatchMakingDelay = 5;
+  StartWith(4, {&ali});
+  Pass(3);
+  sara.Join(ali.party);
+  Pass(6);
+  EXPECT_EQ(matchmaker.Waiting(), 0);
+  sara.Leave();
+  EXPECT_TRUE(IsSearching());
+}
+
 TEST_F(LateFriends, TheFourthFillsTheTable) {
   StartWith(4, {&ali, &sara});
   ASSERT_TRUE(IsSearching());
