@@ -83,7 +83,7 @@ TEST_F(PartiesTest, AMemberStaysWhoIsBackBeforeHeLeft) {
 TEST_F(PartiesTest, AMemberIsUndecidedUntilHeSaysYes) {
   Enter();
   GameClock::Instance().Advance(3);
-  EXPECT_GE(nakama->UndecidedFor("Tarnwick_7"), 3);
+  EXPECT_GT(nakama->UndecidedFor("Tarnwick_7"), 2);
   server.PushPartyData(5, R"("7")", Ali());
   Settle();
   Tell("party_presence_event", {{"party_id", "p1.nakama1"}, {"joins", JsonArray{Ali()}}});
