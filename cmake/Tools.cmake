@@ -20,7 +20,9 @@ add_compile_options(-Wall -Wextra -Werror -Wno-maybe-uninitialized -Wno-dangling
 add_compile_definitions(QT_NO_CAST_FROM_BYTEARRAY QT_NO_FOREACH)
 
 if(SANITIZE)
-  add_compile_options(-fsanitize=${SANITIZE} -fno-omit-frame-pointer -fno-sanitize=vptr)
+  # Whatever they find ends the test. Qt compares empty lists by their null pointers.
+  add_compile_options(-fsanitize=${SANITIZE} -fno-sanitize-recover=all -fno-omit-frame-pointer
+    -fno-sanitize=vptr,nonnull-attribute)
   add_link_options(-fsanitize=${SANITIZE})
 endif()
 

@@ -1,7 +1,7 @@
 #include "frame/KeepAsking.h"
 
 #include "platform/GlobalLogger.h"
-#include "platform/Seconds.h"
+#include "platform/Pause.h"
 
 QCoro::Task<> KeepAsking(const char* what, Load load, std::function<QCoro::Task<bool>()> ask) {
   static constexpr double longestPause = 30;
@@ -12,6 +12,6 @@ QCoro::Task<> KeepAsking(const char* what, Load load, std::function<QCoro::Task<
     } catch (const std::exception& error) {
       GlobalLogger::LogException(what, error);
     }
-    co_await Seconds(pause, GameClock::Pace::Real);
+    co_await Pause(pause);
   }
 }

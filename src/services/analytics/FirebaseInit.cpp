@@ -3,7 +3,7 @@
 #include "model/AccountManager.h"
 #include "platform/Device.h"
 #include "platform/Guarded.h"
-#include "platform/Seconds.h"
+#include "platform/Pause.h"
 #include "platform/Settings.h"
 
 using Channel = GlobalLogger::Channel;
@@ -78,7 +78,7 @@ QCoro::Task<QString> FirebaseInit::WaitForPushTokenOrTimeout(int timeoutMs) {
   const QPointer self(this);
   for (int waited = 0; waited < timeoutMs; waited += 200) {
     if (!pushToken.isEmpty()) co_return pushToken;
-    co_await Seconds(0.2, GameClock::Pace::Real);
+    co_await Pause(0.2);
     if (!self) break;
   }
   co_return QString();

@@ -25,6 +25,7 @@ class LiveReactionsTest : public RealtimeTest {
     account->wallet->SetCurrency(TokenTomato, 1);
     for (int index = 1; index <= 4; ++index) {
       PackageData pack;
+      pack.type = PackageType::Chatpack;
       pack.id = 70 + index;
       pack.index = index;
       pack.name = QStringLiteral("chat_pack%1").arg(index);

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "model/GameConfigurationManager.h"
-#include "platform/Seconds.h"
+#include "platform/Pause.h"
 #include "tests/app/GameFixture.h"
 
 using testing::ElementsAre;
@@ -14,7 +14,7 @@ struct ChatLineTest : GameFixture {
 
   void Open() {
     const auto send = [this](const QString& text) -> QCoro::Task<> {
-      if (isSlow) co_await Seconds(1);
+      if (isSlow) co_await Pause(1);
       if (isCut) throw std::runtime_error("the connection is lost");
       sent += text;
       co_return;
