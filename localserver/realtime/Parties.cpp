@@ -24,6 +24,16 @@ Parties::Parties(RealtimeHub& hub, Matchmaker& matchmaker) : hub(hub), matchmake
     Promote(LedBy(from.presence, content), FromJson<UserPresence>(content.Get("presence")));
     return JsonObject();
   });
+  hub.On("party_remove", [this](Connection& from, const JsonNode& content) {
+    const Party& party = LedBy(from.presence, content);
+    const UserPresence* removed = party.Member(content.Get("presence").Get("session_id").ToText());
+    if (!removed || removed->SessionId == from.presence.SessionId)
+      throw Refused(Refusal::InvalidArgument, "Invalid presence");
+    const UserPresence member = *removed;
+    Leave(member.SessionId, party.id);
+    this->hub.Push(member, "party_close", JsonObject{{"party_id", content.Get("party_id")}});
+    return JsonObject();
+  });
   hub.On("party_data_send", [this](Connection& from, const JsonNode& content) {
     const JsonObject message{{"party_id", content.Get("party_id")},
                              {"presence", ToWire(WithoutStatus(from.presence))},

@@ -33,7 +33,8 @@ void ShowError(double seconds, const char* message) {
 
 void Panel_OnlineLudoGame::Setup(PlayerGameID playerID, const PlayerCards& players, const GameState& state,
                                  bool isRejoin) {
-  Clock().Delay(qApp, closePartyAfter, TryCloseParty);
+  const QString party = ServiceLocator::Find<Parties>()->GetPartyID();
+  Clock().Delay(qApp, closePartyAfter, [party] { TryCloseParty(party); });
   selfID = playerID;
   gameState = state;
   GlobalVariables::gamePlatform = GamePlatform::Online;
@@ -260,9 +261,9 @@ void Panel_OnlineLudoGame::TearDown() {
   voiceCtrl.Leave();
 }
 
-void Panel_OnlineLudoGame::TryCloseParty() {
+void Panel_OnlineLudoGame::TryCloseParty(const QString& id) {
   const auto party = ServiceLocator::Find<Parties>();
-  if (party->IsPartyLeader()) Launch("closing the party", party->CloseParty());
+  if (party->IsPartyLeader() && party->GetPartyID() == id) Launch("closing the party", party->CloseParty());
 }
 
 // The app in the background

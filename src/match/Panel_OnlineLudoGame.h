@@ -65,7 +65,7 @@ class Panel_OnlineLudoGame : public Panel_LudoGame, public IOnlineMatchPanel {
   void ChargeReroll();
   void ReportEnd(PlayerGameID winner, bool matchCanceled, int rerollNumber) const;
   void ReportConnection() const;
-  static void TryCloseParty();
+  static void TryCloseParty(const QString& id);
 
   MatchVoteManager vote;
   LiveReactions reactions{*Presenter()};

@@ -165,8 +165,12 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
   }
   if (!isJoined) co_return EndRejoin(asked);
   if (rejoin != asked) co_return;
-  Clock().Delay(
-      &life, rejoinWait, [this, asked] { EndRejoin(asked); }, GameClock::Pace::Real);
+  connection.ExpectTurns(true);  // a network that has vanished is noticed before the match is given up
+  const auto giveUp = [this, asked] {
+    if (rejoin == asked) ForgetMatch(CurrentMatchId());
+    EndRejoin(asked);
+  };
+  Clock().Delay(&life, rejoinWait, giveUp, GameClock::Pace::Real);
   SendMatchState(OpCodes::RejoinRequest);
 }
 
@@ -174,6 +178,7 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
 void MatchChannel::EndRejoin(std::shared_ptr<Rejoin> asked) {
   if (rejoin != asked) return;
   rejoin.reset();
+  connection.ExpectTurns(false);
   if (connection.IsConnected()) asked->fail();
 }
 

@@ -152,6 +152,7 @@ QCoro::Task<bool> MatchEntry::JoinMatch(JsonObject match) {
     throw;
   }
   stage = Stage::Found;
+  foundAt = Clock().Uptime();
   SetLastMatchId(currentMatch->MatchId);
   QMetaObject::invokeMethod(
       &life, [this] { DeliverEarlyMessages(); }, Qt::QueuedConnection);
@@ -169,7 +170,8 @@ void MatchEntry::DeliverEarlyMessages() {
 void MatchEntry::OnReceivedMatchState(const RealtimeState& state) {
   if (!connection.IsConnected()) return;
   if (isBeingJoined) return earlyMessages.append(state);
-  if (stage == Stage::None || state.MatchId != CurrentMatchId()) return;  // one that was left
+  const bool isIn = stage == Stage::Begun || HasFound();
+  if (!isIn || state.MatchId != CurrentMatchId()) return;  // one that was left
   const OpCodes opCode{state.OpCode};
   const bool isOver = opCode == OpCodes::MatchFinished || opCode == OpCodes::MatchCanceled;
   if (stage == Stage::Begun || !isOver) return OnMessage(state);

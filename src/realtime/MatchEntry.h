@@ -24,6 +24,9 @@ class MatchEntry {
   void Surrender(const QString& matchId);
   // A match that hasn't begun yet, nor been called off.
   bool HasFound() const { return stage == Stage::Found && CurrentMatchId() == GetLastMatchId(); }
+  // One that doesn't begin within these seconds holds nobody any longer.
+  static constexpr double startPatience = 15;
+  bool IsAboutToBegin() const { return HasFound() && Clock().Uptime() - foundAt < startPatience; }
 
   // The match that a new connection leads back into
   QString GetLastMatchId() const;
@@ -61,6 +64,7 @@ class MatchEntry {
   std::optional<Ticket> currentMatchmakingTicket;
   QString matchedTicket;       // gone at the server, while its announcement is on the way
   Stage stage = Stage::None;   // of the current match
+  double foundAt = 0;          // in the game's uptime
   bool isBeingJoined = false;  // by whoever hasn't told of it yet
   QList<RealtimeState> earlyMessages;
   Turns turns;

@@ -94,6 +94,7 @@ TEST_F(RealtimeTest, BrokenMessagesLeaveTheNextGoodOneWorking) {
     nakama->gameState = {};
     const int before = reactions;
     nakama->currentMatch->MatchId = "m1.nakama1";  // a broken answer may have named another
+    nakama->SetLastMatchId("m1.nakama1");          // or have ended this one
     server.PushMatchData(30, gift);
     ASSERT_TRUE(Until([&] { return reactions > before; })) << "round " << round;
   }

@@ -133,13 +133,17 @@ TEST_F(MatchChannelTest, ALostRejoinDoesNotEndTheNextOne) {
   EXPECT_EQ(nakama->GetLastMatchId(), "m1.nakama1");
 }
 
-TEST_F(MatchChannelTest, OnlyAnUnknownMatchIsForgotten) {
+TEST_F(MatchChannelTest, AMatchIsForgottenThatIsUnknownOrHasNoStateToTell) {
   Rejoin();  // there is none
   nakama->SetLastMatchId("m1.nakama1");
   Rejoin();
-  Pass(15);
+  Pass(14);
   EXPECT_EQ(nakama->GetLastMatchId(), "m1.nakama1");
+  Pass(1);
+  EXPECT_EQ(nakama->GetLastMatchId(), "");
   server.PushMatchData(21, twoPlayers);  // too late
+  server.PushMatchData(1, twoPlayers);
+  Settle();
   for (const auto& [message, isForgotten] :
        {std::pair("Match join rejected", false), {"Match not found", true}, {"Invalid match ID", true}}) {
     nakama->SetLastMatchId("m1.nakama1");

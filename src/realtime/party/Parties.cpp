@@ -117,6 +117,14 @@ void Parties::Send(PartyOpCodes opCode, const QString& payload) {
   });
 }
 
+void Parties::RemovePartyPlayer(const UserPresence& member) {
+  const JsonObject presence{
+      {"user_id", member.UserId}, {"session_id", member.SessionId}, {"username", member.Username}};
+  Guarded("removing a member", [&] {
+    connection.Socket()->Tell("party_remove", {{"party_id", partyId}, {"presence", presence}});
+  });
+}
+
 void Parties::PrintParty() const {
   if (!party) return;
   GlobalLogger::Log(

@@ -47,6 +47,7 @@ class Parties {
   void KickPartyPlayer(const QString& nakamaUsername) {  // who then leaves by itself
     SendPartyOpCode(PartyOpCodes::LeaderKickedMember, nakamaUsername);
   }
+  void RemovePartyPlayer(const UserPresence& member);  // by the server, whether he hears it or not
 
  private:
   QCoro::Task<JsonNode> Enter(QString question, JsonObject wanted);  // null: it isn't wanted any more

@@ -27,7 +27,6 @@ constexpr double tipInterval = 3;
 constexpr double searchPictureDelay = 0.1;
 constexpr double foundDelay = 0.1;     // until the opponents' places are filled
 constexpr double curtainDelay = 0.65;  // by then the players are seen
-constexpr double startPatience = 15;   // then the player may leave a match that doesn't begin
 constexpr double newcomersTime = 10;   // to say that they are ready
 constexpr double farewellTime = 2;     // for who is put out
 
@@ -236,7 +235,7 @@ void Panel_MatchMaking::MatchFound(const EventBroker::Difficulties* difficulties
   findImage = false;
   vsImage = true;
   hasReward = true;
-  Clock().Delay(this, startPatience, [this] { closeButton = true; });
+  Clock().Delay(this, MatchEntry::startPatience, [this] { closeButton = true; });
   Clock().Delay(this, foundDelay, [this, cards] { SetFoundPlayerAvatars(cards); });
   Clock().Delay(this, curtainDelay, [this] {
     isWaiting = false;
@@ -359,6 +358,7 @@ void Panel_MatchMaking::SearchForParty() {
   if (!matchMakerData.isLeader || matchmakerState != MathmakerState::Finding || partysMatch.IsAwaited())
     return;
   Clock().Cancel(delayedRequest);  // it would speak for them, too
+  PutOutUndecided();
   isAwaiting = AwaitsNewcomers();
   if (isAwaiting) return;
   if (matchMakerData.partyMembers.Size() == matchMakerData.playerNumber)
@@ -369,22 +369,33 @@ void Panel_MatchMaking::SearchForParty() {
   });
 }
 
-// Who can't decide is put out. If he stays all the same, the ticket speaks for him.
-bool Panel_MatchMaking::AwaitsNewcomers() const {
-  const auto party = Party();
-  bool isAwaited = false;
-  for (const auto& [userId, member] : party->onlinePartyMembers) {
-    if (matchMakerData.partyMembers.Contains(member.Username)) continue;
-    const double undecided = party->UndecidedFor(member.Username);
-    if (undecided >= newcomersTime) party->KickPartyPlayer(member.Username);
-    isAwaited |= undecided < newcomersTime + farewellTime;
+QList<UserPresence> Panel_MatchMaking::Newcomers() const {
+  QList<UserPresence> present = Party()->onlinePartyMembers.Values();
+  present.removeIf(
+      [this](const auto& member) { return matchMakerData.partyMembers.Contains(member.Username); });
+  return present;
+}
+
+// Who stays all the same, say because he hears nothing, is removed by the server: the ticket speaks for all.
+void Panel_MatchMaking::PutOutUndecided() const {
+  for (const UserPresence& member : Newcomers()) {
+    const double undecided = Party()->UndecidedFor(member.Username);
+    if (undecided >= newcomersTime + farewellTime)
+      Party()->RemovePartyPlayer(member);
+    else if (undecided >= newcomersTime)
+      Party()->KickPartyPlayer(member.Username);
   }
-  return isAwaited;
+}
+
+bool Panel_MatchMaking::AwaitsNewcomers() const {
+  return std::ranges::any_of(Newcomers(), [](const UserPresence& member) {
+    return Party()->UndecidedFor(member.Username) < newcomersTime + farewellTime;
+  });
 }
 
 // It may be that none can be made, or that nobody comes into it.
 QCoro::Task<> Panel_MatchMaking::MakePartysMatch() {
-  Clock().Delay(this, startPatience, [this] { SearchAnew(); });
+  Clock().Delay(this, MatchEntry::startPatience, [this] { SearchAnew(); });
   co_await partysMatch.Make(matchMakerData, matchMakerData.partyMembers);
 }
 

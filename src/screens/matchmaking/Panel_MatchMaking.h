@@ -10,6 +10,7 @@
 #include "model/MMRData.h"
 #include "platform/GameClock.h"
 #include "platform/Rows.h"
+#include "realtime/client/Records.h"
 #include "screens/matchmaking/PartysMatch.h"
 
 // The search for a match, until the table opens: alone, or with the party whose leader searches for all.
@@ -81,6 +82,8 @@ class Panel_MatchMaking : public Panel {
   void HandleReceivedPartyData(PartyOpCodes opCode, const QByteArray& data);
   void TellNewcomers() const;
   void SearchForParty();
+  QList<UserPresence> Newcomers() const;  // who isn't searched for yet
+  void PutOutUndecided() const;
   bool AwaitsNewcomers() const;
   QCoro::Task<> MakePartysMatch();
   void SearchAnew();

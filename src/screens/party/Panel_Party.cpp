@@ -27,7 +27,6 @@ namespace {
 
 constexpr double partyLookInterval = 0.1;
 constexpr double refusalTime = 2;
-constexpr double startPatience = 15;  // then nobody waits any longer for who doesn't come
 
 std::shared_ptr<ClanPartyInvites> ClanCard() {
   return ServiceLocator::Find<ClanPartyInvites>();
@@ -247,6 +246,7 @@ void Panel_Party::PlayerKicked(const QString& nakamaUsername) {
   GlobalLogger::Log("Removed from the party: " + nakamaUsername + ' ' + id);
   if (!isMember) return;
   const bool isSelf = id == OwnId();
+  if (isSelf && selfReadyStatus && Party()->IsSearching()) return;  // his yes is on the way to them
   const char* ownText = searchNotice ? "began_without_you" : "kicked_from_game";
   Launch("who was removed", TellWhoWasKicked(LeaderUsername(), isSelf ? ownText : nullptr));
   if (isSelf) Launch("leaving the party", LeavePartyForHome());
@@ -385,7 +385,7 @@ QCoro::Task<> Panel_Party::Start() {
   const bool hasBegun = co_await start.Begin(matchMakerData);
   if (!self) co_return;
   if (!hasBegun) co_return TakeBackStart();
-  startEnd = Clock().Delay(this, startPatience, [this] {
+  startEnd = Clock().Delay(this, MatchEntry::startPatience, [this] {
     if (!isEntering) TakeBackStart();  // nobody has come into the match
   });
 }
@@ -412,7 +412,7 @@ void Panel_Party::MatchFound() {
   if (std::exchange(hasPaid, true)) return;
   buttonsShown = false;
   matchFoundCurtain = true;
-  Clock().Delay(this, startPatience, [this] { RaiseCurtain(); });
+  Clock().Delay(this, MatchEntry::startPatience, [this] { RaiseCurtain(); });
   Profile()->Book(CurrencyType::Coin, -matchMakerData.betAmount);
   Entry()->SetLastMatchPartyState(seats.Count());
   PhotonVoicePlayerStates::Delete();  // others play now

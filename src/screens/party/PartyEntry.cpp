@@ -87,7 +87,7 @@ bool SitsIn(const QString& partyId) {
 
 // Also one that was found: it is paid, and opens in a moment.
 bool HasMatch() {
-  return Coordinator().IsInMatch() || Entry()->HasFound();
+  return Coordinator().IsInMatch() || Entry()->IsAboutToBegin();
 }
 
 // A match that has come meanwhile goes before.

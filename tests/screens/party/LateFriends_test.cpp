@@ -48,6 +48,21 @@ struct LateFriends : OnlineFixture {
     for (Guest* guest : guests) guest->Ask("match_join", {{"match_id", made.matchID}});
     guests.back()->Say(PartyOpCodes::FullPartyMatchJoined, "501");
   }
+  static void OpenParty(Guest& host) {
+    host.party = host.Ask("party_create", {{"open", true}, {"max_size", 4}})["party"]["party_id"].ToText();
+  }
+  void AcceptFrom(const Guest& host) {
+    Pass(3);
+    Account()->userModel->level = 30;  // the profile was asked for again
+    PartyInviteData invitation;
+    invitation.partyId = host.party;
+    invitation.arenaId = 40;
+    invitation.senderUserSmallData.velmoraNumericId = host.id;
+    Realtime()->OnAcceptPartyInvite(invitation);
+  }
+  bool SitsWith(const Guest& host) {
+    return Until([&] { return Lobby() && Realtime()->GetPartyID() == host.party; }, 120);
+  }
 };
 
 TEST_F(LateFriends, WhoLooksInAndGoesLeavesTheSearchRunning) {
@@ -167,4 +182,75 @@ TEST_F(LateFriends, AnInvitationCannotLieAboutItsPrice) {
   notices->invitations.at(0)->AcceptButton();
   ASSERT_TRUE(Until([&] { return Lobby(); }));
   EXPECT_EQ(Lobby()->matchMakerData.betAmount, price);
+}
+
+// The match was joined again, its state doesn't come: home. From then on a friend invites.
+TEST_F(LateFriends, AfterARejoinWithoutAnswerAFriendsInvitationLeadsIntoTheLobby) {
+  matchmaker.patience = 1;
+  Launch("searching", Realtime()->FindMatchRequest(4, 0, 40));
+  ASSERT_TRUE(Until([&] { return !Realtime()->gameState.PlayerByGameID.IsEmpty(); }));
+  Pass(3);
+  const QPointer<server::Connection> before = Connection();
+  Connection()->Cut();
+  ASSERT_TRUE(Until([&] { return Connection() && Connection() != before; }));
+  Connection()->Hold("match_data");
+  ASSERT_TRUE(Until([&] { return Shown<Popup_TarnwickError>(); }, 60));
+  EXPECT_TRUE(ShowsError(TarnwickErrorType::RejoinFail));
+  EXPECT_TRUE(AtHome());
+  coordinator.CloseAllPopup();
+  OpenParty(ali);
+  AcceptFrom(ali);
+  EXPECT_TRUE(SitsWith(ali));
+}
+
+// The party's match didn't begin, its lobby stands again, and another friend invites.
+TEST_F(LateFriends, AfterAMatchThatDidNotBeginAFriendsInvitationIsHeard) {
+  StartWith(2, {&ali});
+  Connection()->Hold("match_data");
+  Enter({&ali});
+  ASSERT_TRUE(Until([&] { return Lobby() && Lobby()->matchFoundCurtain.value(); }));
+  ASSERT_TRUE(Until([&] { return !Lobby()->matchFoundCurtain; }, 30));
+  coordinator.CloseAllPopup();
+  OpenParty(sara);
+  AcceptFrom(sara);
+  EXPECT_TRUE(SitsWith(sara));
+}
+
+// His yes crosses the message that puts him out: the search takes him along.
+TEST_F(LateFriends, WhoSaysYesInTheLastMomentPlays) {
+  OpenParty(ali);
+  AcceptFrom(ali);
+  ASSERT_TRUE(SitsWith(ali));
+  ali.Say(PartyOpCodes::ReadyStatusAlert, "1");
+  ASSERT_TRUE(Until([&] { return Lobby()->searchNotice.value(); }));
+  Pass(1);
+  Lobby()->OnReadyButton();
+  ASSERT_TRUE(Lobby()->selfReadyStatus);
+  ali.Say(PartyOpCodes::LeaderKickedMember, '"' + OwnName() + '"');
+  ASSERT_TRUE(Until([&] { return !ali.LastHeard(PartyOpCodes::ReadyStatus).isEmpty(); }, 60));
+  ali.Say(PartyOpCodes::StartMatchMaker, MatchmakerData(4, 100, Arena_Type::Arena_Tehran, 40).ToString());
+  EXPECT_TRUE(Until([&] { return coordinator.PanelIsUp<Panel_MatchMaking>(); }));
+}
+
+// The fourth place is taken by a game that neither says yes nor goes.
+TEST_F(LateFriends, WhoStaysAllTheSameIsRemovedAndTheOthersGoOn) {
+  StartWith(4, {&ali, &omid});
+  ASSERT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
+  sara.Join(ali.party);
+  EXPECT_TRUE(Until([&] { return server.realtime().parties.PartiesOf(sara.session.UserId).isEmpty(); }, 30));
+  EXPECT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
+  EXPECT_EQ(Realtime()->onlinePartyMembers.Size(), 3);
+}
+
+// A friend comes late, and his network is silent: he neither says yes nor hears that he is put out.
+TEST_F(LateFriends, WhoNeverSaidYesPaysForNoMatch) {
+  matchmaker.patience = 6;
+  Account()->userModel->level = 30;
+  StartWith(4, {&ali});
+  ASSERT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
+  sara.Join(ali.party);
+  ASSERT_TRUE(Until([&] { return AtTable() || !server.realtime().matches.Running().empty(); }, 60));
+  Pass(30);
+  for (const auto& [key, match] : server.realtime().matches.Running())
+    EXPECT_FALSE(match->State().PlayerByUserID.Contains(sara.session.UserId)) << "a seat, and its price";
 }

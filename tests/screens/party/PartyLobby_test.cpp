@@ -245,7 +245,6 @@ TEST_F(PartyLobbyTest, TheSearchGoesOnAndTakesAlongWhoComesLateAndIsReady) {
   StartWithAli();
   ASSERT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
   sara.Join(ali.party);  // which ends the party's ticket
-  ASSERT_TRUE(Until([&] { return matchmaker.Waiting() == 1; }));
   Pass(2);
   EXPECT_THAT(Searching(), ElementsAre(OwnName(), "Tarnwick_9043"));
   sara.GetReady();
