@@ -26,8 +26,9 @@ Groups::Groups(RealtimeHub& hub, Users& users, Notifications& notifications, Cha
     this->chat.Close(Chat::OfGroup(request.parts[0]));
     return JsonObject();
   });
-  hub.Route("GET", "group/*/user",
-            [this](const Request& request) { return ListMembers(At(request.parts[0]), request.query); });
+  hub.Route("GET", "group/*/user", [this](const Request& request) {  // nobody is in one that is gone
+    return ListMembers(groups.Get(request.parts[0], Group()), request.query);
+  });
   hub.Route("GET", "user/*/group",
             [this](const Request& request) { return ListGroupsOf(request.parts[0], request.query); });
   hub.Route("POST", "group/*/*", [this](const Request& request) {

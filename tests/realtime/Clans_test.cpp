@@ -205,19 +205,21 @@ TEST_F(ClansTest, AClanHasOnlySoManyElders) {
   EXPECT_EQ(server.Asked("POST group/c1/promote").value(0)["user_ids"].ToText(), "u8");
 
   server.answers["GET user/u8/group"] = JsonObject{{"user_groups", JsonArray{Membership("c2", 2)}}};
-  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8")));
-  server.answers["GET user/u8/group"] = JsonObject{{"user_groups", JsonArray{Membership("c1", 3)}}};
-  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8"))) << "he doesn't ask any more";
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8", "u8")));
+  server.answers["GET user/u8/group"] = JsonObject();
+  EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8", "u8"))) << "not every server lists him";
+  server.answers["GET group/c1/user"] = JsonObject{{"group_users", JsonArray{Member("7", 2)}}};
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8", "7"))) << "a member wrote it";
   server.answers["GET group/c1/user"] = JsonObject{{"group_users", JsonArray{Member("u8", 3)}}};
-  EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8")));
-  EXPECT_EQ(server.Asked("POST group/c1/add").size(), 1);
+  EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8", "u8")));
+  EXPECT_EQ(server.Asked("POST group/c1/add").size(), 2);
 }
 
 TEST_F(ClansTest, WithoutAClanNothingIsAskedOfIt) {
   EXPECT_FALSE(QCoro::waitFor(nakama->PromotePlayer("u8")));
   EXPECT_FALSE(QCoro::waitFor(nakama->DemotePlayer("u8")));
   EXPECT_FALSE(QCoro::waitFor(nakama->KickMember("u8")));
-  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8")));
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup("u8", "u8")));
   EXPECT_FALSE(QCoro::waitFor(nakama->CheckForNotSeenGroupChatChannelMessage()));
   for (const auto& question : server.asked) EXPECT_FALSE(question.name.startsWith("POST group"));
 }

@@ -44,7 +44,8 @@ TEST_F(LocalClanLifeTest, BotsAskToJoinThePlayersClanAndSpeakOnceTheyAreIn) {
   local.life().clanMates.SeekClanOf(nakama->GetNakamaUserId());
   ASSERT_TRUE(StepUntil([&] { return heard.contains("GroupJoinRequestData"); }));
   EXPECT_FALSE(heard.contains("String"));
-  QCoro::waitFor(nakama->AcceptJoinRequestToGroup(local.life().residents.At(0).userId));
+  const QString bot = local.life().residents.At(0).userId;
+  QCoro::waitFor(nakama->AcceptJoinRequestToGroup(bot, bot));
   EXPECT_TRUE(StepUntil([&] { return heard.contains("String"); }));
 }
 

@@ -32,16 +32,16 @@ TEST_F(LocalClanTest, AClanIsFoundJoinedLedAndLeft) {
   EXPECT_EQ(SarasRole(), GroupMemberStatus::Admin);
   EXPECT_TRUE(QCoro::waitFor(nakama->DemotePlayer(her)));
   EXPECT_EQ(SarasRole(), GroupMemberStatus::Member);
-  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her)));  // she is in one
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her, her)));  // she is in one
   EXPECT_TRUE(QCoro::waitFor(nakama->KickMember(her)));
   EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
 
-  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her)));  // she hasn't asked
+  EXPECT_FALSE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her, nakama->GetNakamaUserId())));  // forged
   EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
   local.realtime().groups.At(nakama->GroupId()).record.Open = false;
   QCoro::waitFor(sara->JoinGroup(local.realtime().groups.At(nakama->GroupId()).record));
   EXPECT_EQ(SarasRole(), GroupMemberStatus::None);
-  EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her)));
+  EXPECT_TRUE(QCoro::waitFor(nakama->AcceptJoinRequestToGroup(her, her)));
   EXPECT_EQ(SarasRole(), GroupMemberStatus::Member);
   QCoro::waitFor(sara->LeaveGroup(sara->GroupId()));
   EXPECT_EQ(SarasRole(), GroupMemberStatus::None);

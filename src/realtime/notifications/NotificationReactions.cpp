@@ -26,6 +26,7 @@ QCoro::Task<bool> HasRoleInOwnClan(NakamaManager& nakama, QString userId, GroupM
   if (!hasClan) co_return isGone;
   const ClanMembers::Members members =
       co_await nakama.GetGroupMembersList(nakama.GroupId(), GroupMemberStatus::None);
+  if (members.isEmpty()) co_return isGone;  // since the last question
   co_return std::ranges::any_of(members, [&](const GroupUser& member) {
     return member.User.Id == userId && member.State <= int(role);
   });

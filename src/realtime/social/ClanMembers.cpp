@@ -30,19 +30,30 @@ QCoro::Task<QStringList> ClanMembers::GetOnlineGroupUsers(RealtimeGroup apiGroup
   co_return names;
 }
 
-// Another elder may have answered him meanwhile, and any member can forge a request.
+// Another elder may have answered him meanwhile.
 QCoro::Task<bool> ClanMembers::IsAsking(QString userID) {
   if (!clan.group) co_return false;
   const Members asking = co_await GetGroupMembersList(clan.GroupId(), GroupMemberStatus::JoinRequest);
   co_return std::ranges::any_of(asking, [&](const GroupUser& user) { return user.User.Id == userID; });
 }
 
-QCoro::Task<bool> ClanMembers::AcceptJoinRequestToGroup(QString userID) {
+// Any member can write a request in somebody's name. It is believed where the server lists him as asking; but
+// a server needn't list who asks.
+QCoro::Task<bool> ClanMembers::IsForgedRequest(QString userID, QString writerID) {
+  const Members listed = co_await GetGroupMembersList(clan.GroupId(), GroupMemberStatus::None);
+  const bool isAsking = std::ranges::any_of(listed, [&](const auto& user) { return user.User.Id == userID; });
+  co_return !isAsking && std::ranges::any_of(listed, [&](const auto& user) {
+    return user.User.Id == writerID && IsMember(user.State);
+  });
+}
+
+QCoro::Task<bool> ClanMembers::AcceptJoinRequestToGroup(QString userID, QString writerID) {
   const auto self = connection.shared_from_this();
+  if (!clan.group) co_return false;
   const bool isTaken = co_await clans.UserHasAnyGroup(userID);
   if (isTaken) co_return false;
-  const bool isAsking = co_await IsAsking(userID);
-  if (!isAsking) co_return false;
+  const bool isForged = co_await IsForgedRequest(userID, writerID);
+  if (isForged) co_return false;
   co_return co_await Act("add", userID);
 }
 

@@ -18,8 +18,8 @@ class ClanMembers {
   // Their user names. Learns the player's own role by the way.
   QCoro::Task<QStringList> GetOnlineGroupUsers(RealtimeGroup apiGroup);
 
-  // False when another clan was faster, and for who doesn't ask, or no longer.
-  QCoro::Task<bool> AcceptJoinRequestToGroup(QString userID);
+  // False when another clan was faster, and where a member wrote the request in his name.
+  QCoro::Task<bool> AcceptJoinRequestToGroup(QString userID, QString writerID);
   QCoro::Task<> RejectJoinRequestToGroup(QString userID);  // who is a member by now stays
   QCoro::Task<bool> PromotePlayer(QString userID);         // false when there are elders enough
   QCoro::Task<bool> DemotePlayer(QString userID) { return Act("demote", userID); }
@@ -27,6 +27,7 @@ class ClanMembers {
 
  private:
   QCoro::Task<bool> IsAsking(QString userID);
+  QCoro::Task<bool> IsForgedRequest(QString userID, QString writerID);
   QCoro::Task<bool> Act(QString action, QString userID);
 
   NakamaConnection& connection;

@@ -1,6 +1,7 @@
 #include "screens/notifications/CardToast.h"
 
 #include "frame/ClientCoordinator.h"
+#include "realtime/social/DirectChats.h"
 #include "services/assets/CosmeticLoader.h"
 #include "services/texts/UtilityService.h"
 
@@ -25,11 +26,18 @@ void ShowCardToast(const UserSmallData& player, const char* textKey) {
                             texts->GetGeneralLocalizedString(textKey));
 }
 
+static bool IsUnread(const UserSmallData& sender) {  // the chat wasn't opened since he was announced
+  return ServiceLocator::Find<DirectChats>()->mutedNotificationNakamaUsernameList.contains(
+      sender.RealtimeName());
+}
+
 // In Persian the verb stands at the end. Until the popups are closed it waits, since it would lie over their
-// titles; who goes to another screen meanwhile finds the message by its mark.
+// titles.
 void ShowUnreadToast(const UserSmallData& sender) {
   if (Coordinator().PopupIsUp<Popup>()) {
-    Clock().Delay(Coordinator().PanelAtDepth<Panel>(1), 0.5, [sender] { ShowUnreadToast(sender); });
+    Clock().Delay(&Coordinator(), 0.5, [sender] {
+      if (IsUnread(sender)) ShowUnreadToast(sender);
+    });
     return;
   }
   const auto texts = Texts();

@@ -77,3 +77,15 @@ TEST_F(ClanEndTest, NothingIsWrittenIntoAClanThatIsAboutToGo) {
   EXPECT_TRUE(write());
   EXPECT_EQ(toasts->rowCount(), 0);
 }
+
+// The server has no members for a clan that is gone, and no complaint either.
+TEST_F(ClanEndTest, IsToldThoughTheClanGoesBetweenTwoQuestions) {
+  Found();
+  const QString members = "v2/group/" + clan + "/user";
+  server.Disturb(members, {.status = 200, .body = "{}", .times = 1});
+  Announce();
+  ASSERT_TRUE(Until([&] { return server.CountSeen(members) > 0; }));
+  End();
+  EXPECT_TRUE(Until([&] { return toasts->rowCount() > 0; }, 8));
+  EXPECT_FALSE(Realtime()->group);
+}

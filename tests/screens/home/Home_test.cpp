@@ -6,6 +6,7 @@
 #include "model/EventBroker.h"
 #include "model/GameConfigurationManager.h"
 #include "realtime/notifications/ShownNotification.h"
+#include "realtime/social/DirectChats.h"
 #include "screens/clan/donations/Popup_DonationRequestResult.h"
 #include "screens/home/Panel_Main.h"
 #include "screens/notifications/Popup_Notifications.h"
@@ -83,6 +84,7 @@ TEST_F(OfflineHomeTest, UnreadMessagesAndPopupsWaitForEachOther) {
   Open();
   const auto* toasts = Coordinator().property("toasts").value<RowsModel*>();
   Coordinator().OpenPopup<Popup_Message>(true);
+  ServiceLocator::Find<DirectChats>()->mutedNotificationNakamaUsernameList += UserSmallData().RealtimeName();
   for (int i = 0; i < 3; ++i) Events()->CallUnreadMessage(UserSmallData());
   Run(2);
   EXPECT_EQ(toasts->rowCount(), 0);

@@ -44,6 +44,7 @@ static void ReadContent(const ChatContent& content, Item& item) {
 static Item From(const ChannelMessage& message) {
   Item item;
   item.messageID = message.MessageId;
+  item.writerId = message.SenderId;
   item.velmoraNumericId = UtilityService::GetVelmoraNumericId(message.Username);
   return item;
 }

@@ -22,6 +22,7 @@ enum class GroupChatMessageTypeEnum {
 // One thing in the clan's chat, read from a message of its channel.
 struct GroupChatMessageItemData {
   QString messageID;
+  QString writerId;          // at the realtime server
   QString velmoraNumericId;  // whom it counts as from
   GroupChatMessageTypeEnum groupChatMessageType = GroupChatMessageTypeEnum::UnsupportedMessage;
 

@@ -181,7 +181,7 @@ QCoro::Task<> GroupChatMessageItemPresenter::Accept() {
   const Load rest = answers.Begin();
   const GroupChatMessageItemData request = groupChatMessageItemData;
   const bool isMember = co_await ServiceLocator::Find<ClanMembers>()->AcceptJoinRequestToGroup(
-      request.groupJoinRequestData.nakamaUserId);
+      request.groupJoinRequestData.nakamaUserId, request.writerId);
   co_await TakeAway(request.messageID);
   Report(isMember ? "JoinRequestAccepted" : "JoinRequestFail_PlayerJoinedAnother");
   if (isMember) co_return;
