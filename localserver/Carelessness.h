@@ -9,8 +9,9 @@ namespace server {
 struct Disturbance {
   int status = 0;  // 0: the usual answer, after the delay
   QString body{};
-  int delay = 0;     // milliseconds
-  bool cut = false;  // the connection breaks
+  int delay = 0;            // milliseconds
+  bool isHeldBack = false;  // until the server is calm again
+  bool cut = false;         // the connection breaks
   int times = 1;
   bool carriedOut = false;  // what was asked for is done all the same
 };

@@ -95,13 +95,17 @@ bool LocalServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* s
     return true;
   }
   const auto responder = std::make_shared<QHttpServerResponder>(makeResponder(request, socket));
-  QTimer::singleShot(disturbance.delay, socket, [responder, answer] {
+  const auto respond = [responder, answer] {
     const auto status = QHttpServerResponder::StatusCode(answer.status);
     if (answer.picture.isEmpty())
       responder->write(answer.body.toUtf8(), "application/json", status);
     else
       responder->write(answer.picture, "image/png", status);
-  });
+  };
+  if (disturbance.isHeldBack)
+    calmed.Add(socket, respond);
+  else
+    QTimer::singleShot(disturbance.delay, socket, respond);
   return true;
 }
 

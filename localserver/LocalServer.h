@@ -10,6 +10,7 @@
 #include "localserver/backend/Backend.h"
 #include "localserver/life/Life.h"
 #include "localserver/realtime/Realtime.h"
+#include "platform/Event.h"
 
 // A server on this machine that speaks the game's real protocols and keeps everything in memory. Tests start
 // it in their own process, on a port of its own, and tell it to misbehave.
@@ -42,6 +43,8 @@ class LocalServer : public QAbstractHttpServer {
   void Calm() {
     disturbances.clear();
     carelessness.reset();
+    calmed.Raise();
+    calmed.Clear();
   }
   QList<Seen> seen;
   int CountSeen(const QString& pathStart) const;
@@ -62,5 +65,6 @@ class LocalServer : public QAbstractHttpServer {
   std::unique_ptr<server::Life> botLife;
   VoiceRooms voiceRooms;
   QList<std::pair<QString, Disturbance>> disturbances;
+  Event<> calmed;  // what was held back goes out
   std::optional<server::Carelessness> carelessness;
 };

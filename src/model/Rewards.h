@@ -45,6 +45,7 @@ struct BundleReward {
   int amount = 0;  // whole hours for a booster
 
   JSON_FIELDS(BundleReward, bundleRewardType, amount)
+  bool operator==(const BundleReward&) const = default;
 };
 
 struct BasicReward {
@@ -53,6 +54,7 @@ struct BasicReward {
   int rewardInstanceIndex = -1;  // of an item inside a sticker or chat pack
 
   JSON_FIELDS(BasicReward, bundleReward, rewardIndex, rewardInstanceIndex)
+  bool operator==(const BasicReward&) const = default;
 };
 
 struct BasicClaimableReward : BasicReward {

@@ -16,8 +16,8 @@ class OwnProfile : public IService, public std::enable_shared_from_this<OwnProfi
 
   // What the server takes or gives at this moment is seen before it tells. Returns the new balance.
   qint64 Book(CurrencyType currency, qint64 amount);
-  // Whether the balance may hold already what this request did: a later answer has been read since.
-  bool HasOvertaken(quint64 turn) const { return turn < latest; }
+  // Changes with each answer that is read, and with each booking.
+  quint64 Version() const { return latest; }
 
   QCoro::Task<bool> Refresh(double patience = 100);  // whether the server told, within so many seconds
 

@@ -44,19 +44,27 @@ static QCoro::Task<Settled> Grant(Order order) {
   co_return Settled{status / 100 == 2 ? Ending::Done : Ending::Refused, status};
 }
 
+// The packs of a chain share their number in the store, and differ in what they bring.
+static std::optional<Order> PaidBefore(const QString& sku, const QList<BasicReward>& rewards) {
+  for (const Order& paid : OpenOrders::OfPlayer())
+    if (paid.sku == sku && paid.rewards == rewards) return paid;
+  return std::nullopt;
+}
+
 QCoro::Task<bool> Purchases::Buy(QString sku, QList<BasicReward> rewards, Truth isThere) {
   if (isBuying) co_return false;
   const auto self = shared_from_this();
   isBuying = true;
   const auto end = qScopeGuard([this] { isBuying = false; });
-  if (isThere) {
+  std::optional<Order> order = PaidBefore(sku, rewards);
+  if (!order && isThere) {
     const auto account = Account();
     const std::optional<bool> known = co_await Learn(isThere);
     if (account != Account()) co_return false;
     if (!known) Coordinator().ShowNotice(WhyNotBought(Settled()));
     if (!known || *known) co_return known.has_value();
   }
-  const std::optional<Order> order = co_await Pay(sku, rewards);
+  if (!order) order = co_await Pay(sku, rewards);
   if (!order) co_return false;
   const Settled granted = co_await Grant(*order);
   if (!granted) Coordinator().ShowNotice(WhyNotBought(granted));
@@ -65,8 +73,6 @@ QCoro::Task<bool> Purchases::Buy(QString sku, QList<BasicReward> rewards, Truth 
 }
 
 QCoro::Task<std::optional<Order>> Purchases::Pay(QString sku, QList<BasicReward> rewards) {
-  for (const Order& paid : OpenOrders::OfPlayer())
-    if (paid.sku == sku) co_return paid;
   Order order{{}, Account()->Id(), sku, rewards};
   const auto buy = [this, sku](const auto& tell) { store->Buy(sku, tell); };
   order.number = (co_await Told<QString>(buy)).value_or(QString());

@@ -72,9 +72,9 @@ void SocialInteraction::SelectGifts(int enumValue) {
 // The gift has been thrown by then, and whoever throws another pays for another. So nothing hangs on the
 // answer but the wallet, of which the profile tells where it is lost.
 void SocialInteraction::Charge(const QString& costId, const BundleCost& price) {
-  const auto charged = [price](const EmptyResponse& answer) {
+  const auto charged = [price, before = Profile()->Version()](const EmptyResponse&) {
     Analytics()->GameAnalyticsResource(false, price.bundleCostType, price.amount, "Realtime_Gift", true);
-    if (Profile()->HasOvertaken(answer.Turn))
+    if (Profile()->Version() != before)  // what was read meanwhile may hold the price already
       Profile()->Renew();
     else
       Profile()->Book(price.bundleCostType, -price.amount);

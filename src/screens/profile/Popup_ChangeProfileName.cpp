@@ -42,7 +42,8 @@ void Popup_ChangeProfileName::Setup(Succeeded succeeded, bool isFree) {
 
 void Popup_ChangeProfileName::OnValueChanged(const QString& text) {
   profileText = text;
-  submitEnabled = text.size() <= longestName && UtilityService::IsProfileNameFormatValid(text);
+  const bool isNew = text != Account()->userModel->profileName;  // the old one would cost as much
+  submitEnabled = isNew && text.size() <= longestName && UtilityService::IsProfileNameFormatValid(text);
 }
 
 void Popup_ChangeProfileName::SubmitButton() {

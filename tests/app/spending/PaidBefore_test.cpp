@@ -1,3 +1,4 @@
+#include "backend/requests/Profile.h"
 #include "screens/offers/Popup_RollingOffer.h"
 #include "tests/app/spending/SpendingFlows.h"
 
@@ -97,4 +98,57 @@ TEST_F(PaidBefore, NobodyPaysAPriceThatHeCannotSee) {
     EXPECT_TRUE(Until([&] { return clan.flow.has(*this); }));
     coordinator.CloseAllPopup();
   }
+}
+
+// The profile was asked for before the gift was thrown, and read after the server had charged it.
+TEST_F(PaidBefore, AGiftIsBookedOnceThoughAnOlderQuestionKnowsOfIt) {
+  const Flow& gift = Named("ThrownGift");
+  QObject* talk = gift.open(*this);
+  const quint64 before = ServerRequest::NextTurn();
+  server.Disturb(gift.path, {.isHeldBack = true});
+  gift.press(*this, talk);
+  ASSERT_TRUE(Until([&] { return gift.has(*this); }));
+  const auto profile = QCoro::waitFor(Ask(std::make_shared<GetPlayerProfileRequest>()));
+  profile.record->Turn = before;
+  Profile()->ProcessAuthenticateResponse(*profile.record, false);
+  server.Calm();
+  Pass(10);
+  EXPECT_EQ(Balance(CurrencyType::Coin), Player().wallet["Coin"]);
+}
+
+// What he wins while the answer hangs doesn't hide that he has paid.
+TEST_F(PaidBefore, AClanIsPaidOnceThoughCoinsAreWonMeanwhile) {
+  const auto& [flow, change, currency, price] = clanFlows[0];
+  QObject* popup = flow.open(*this);
+  server.Disturb(flow.path, {.status = 500, .isHeldBack = true, .carriedOut = true});
+  flow.press(*this, popup);
+  Pass(10);
+  Player().wallet[currency] += price / 2;
+  server.Calm();
+  EXPECT_TRUE(Until([&] { return ReadsOfConnection() || flow.has(*this); }));
+  if (!flow.has(*this)) flow.press(*this, popup);
+  EXPECT_TRUE(Until([&] { return flow.has(*this); }));
+  Pass(3);
+  EXPECT_EQ(Player().wallet[currency], 5000 - price / 2);
+}
+
+// The packs of a chain share their number in the store. The first order was granted, but nobody said so.
+TEST_F(PaidBefore, AnOrderBringsNoOtherPack) {
+  int& taken = Player().packsTaken[server::Offers::rolling] = 1;
+  KnowClaims();
+  const QPointer chain = Opened<Popup_RollingOffer>(*this, 1, &Home()->rollingOffer);
+  server.Disturb("api/stand_in/purchase/", {.cut = true, .times = 99, .carriedOut = true});
+  chain->Tap(chain->activePackTemplates.at(0));
+  ASSERT_TRUE(Until([&] { return ReadsOfConnection(); }, 60));
+  Pass(75);  // it is asked for ever more rarely
+  server.Calm();
+  for (int pack = 2; pack < 6; ++pack) {
+    const QPointer first = chain->activePackTemplates.at(0);
+    ASSERT_TRUE(Until([&] { return first->takeable.value(); }));
+    chain->Tap(first);
+    ASSERT_TRUE(Until([&] { return !first || first->accepted; }));
+    EXPECT_EQ(taken, pack);
+    ASSERT_TRUE(Until([&] { return !first; }));
+  }
+  EXPECT_EQ(Player().paidOrders.size(), 2);
 }

@@ -41,6 +41,7 @@ qint64 Balance(GroupCost what) {
 }
 
 bool IsTaken(GroupCost what) {
+  if (Owed::IsOwed(PaidBy(what))) return true;
   const qint64 price = Configuration()->groupCosts.Get(what).amount;
   return IsUnanswered(what) && Balance(what) <= KeyValueStore::Instance().Get(BalanceBefore(what)) - price;
 }
@@ -53,7 +54,8 @@ void NoteBalance(GroupCost what) {
 void Conclude(GroupCost what, bool isPaid) {
   const KeyValueStore::Together together;
   KeyValueStore::Instance().Delete(BalanceBefore(what));
-  if (!isPaid || Owed::IsOwed(PaidBy(what))) return;
+  if (!isPaid) return Owed::Settle(PaidBy(what));  // it may have looked so
+  if (Owed::IsOwed(PaidBy(what))) return;
   Owed::Remember(PaidBy(what));
   const BundleCost cost = Configuration()->groupCosts.Get(what);
   if (cost.amount > 0)
@@ -61,16 +63,17 @@ void Conclude(GroupCost what, bool isPaid) {
                                        what == GroupCost::Create ? "CreateGroup" : "Other", true);
 }
 
-// What became of a payment that nobody answered. Whatever else is won or spent blurs it, so it is asked for
-// soon; and for a while, as the server may still be at work.
-QCoro::Task<> LearnLate(GroupCost what) {
-  const auto account = Account();
+// What becomes of a payment, until somebody answers it. Whatever else is won or spent blurs that, so the
+// looks begin with the payment; and they go on for a while, as the server may still be at work.
+QCoro::Task<> Watch(GroupCost what) {
+  const auto isOpen = [what, account = Account()] { return account == Account() && IsUnanswered(what); };
   bool isKnown = false;
   for (const double pause : growingPauses) {
     co_await Pause(pause);
+    if (!isOpen()) co_return;
     if (!HasPrice(what)) co_await DependencyHandler::GetSocialConfigurations();
     isKnown = co_await Profile()->Refresh(5);
-    if (account != Account() || !IsUnanswered(what)) co_return;
+    if (!isOpen()) co_return;
     isKnown = isKnown && HasPrice(what);
     if (!isKnown) continue;
     if (IsTaken(what)) co_return Conclude(what, true);
@@ -83,6 +86,7 @@ QCoro::Task<Settled> Charge(GroupCost what) {
   const auto charge = [what]() -> QCoro::Task<int> {
     if (IsTaken(what)) co_return 200;  // by a request that nobody answered
     NoteBalance(what);
+    Launch("a clan's price", Watch(what));
     const auto answer = co_await Ask(std::make_shared<GroupCostRequest>(what));
     co_return StatusOf(answer);
   };
@@ -112,10 +116,7 @@ QCoro::Task<Settled> ClanCharge::Pay(GroupCost what) {
   if (!isKnown || account != Account()) co_return Settled();
   const Settled paid = co_await Charge(what);
   if (account != Account()) co_return Settled();  // it is learned when he is back
-  if (paid.ending == Ending::Unknown)
-    Launch("a clan's price", LearnLate(what));
-  else
-    Conclude(what, bool(paid));
+  if (paid.ending != Ending::Unknown) Conclude(what, bool(paid));
   co_return paid;
 }
 
@@ -127,7 +128,7 @@ QCoro::Task<> ClanCharge::CatchUp() {
   bool isOwed = false;
   for (const GroupCost what : {GroupCost::Create, GroupCost::ChangeName}) {
     isOwed |= Owed::IsOwed(PaidBy(what));
-    if (IsUnanswered(what)) Launch("a clan's price", LearnLate(what));
+    if (IsUnanswered(what)) Launch("a clan's price", Watch(what));
   }
   if (!isOwed) co_return;
   const auto own = ServiceLocator::Find<OwnClan>();
