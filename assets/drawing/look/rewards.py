@@ -64,8 +64,8 @@ def stage():
         p.add(star(52 + i * 88.7, 1612, 15), "#fff0c8")
     p.glow(540, 1470, 430, "#fff3c4", 0.7, 26)
     p.save()
-    p = Sketch(240, 760, "long-lantern")
-    lantern(p, 120, 0, 610, 0.9, 0.5)
+    p = Sketch(344, 820, "long-lantern")  # with room for all its light
+    lantern(p, 172, 0, 610, 0.9, 0.5)
     p.save()
 
 

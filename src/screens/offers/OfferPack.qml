@@ -71,13 +71,10 @@ Item {
                         height: width
                         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 34 }
                     }
-                    GameText {
+                    AmountPill {
                         text: line.row.amount
-                        font.pixelSize: 34
-                        lip: Theme.ink
-                        scale: Math.min(1, (parent.width + 12) / width)
-                        height: 42
-                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                        most: parent.width + 44
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 2 }
                     }
                     transform: Translate { id: flight }
                     SequentialAnimation {  // one after another they jump up and are the player's

@@ -95,12 +95,12 @@ PopupLayer {
             anchors { left: parent.left; leftMargin: -20; top: parent.top; topMargin: 84 }
             GameText {
                 text: root.screen.discountText
-                font.pixelSize: 42
+                font.pixelSize: 34
                 lip: Theme.ink
                 wrapMode: Text.Wrap
-                width: 156
+                width: 128
                 horizontalAlignment: Text.AlignHCenter
-                anchors { centerIn: parent; verticalCenterOffset: -6 }
+                anchors { centerIn: parent; verticalCenterOffset: -24 }
             }
         }
         IconButton {

@@ -83,7 +83,9 @@ Item {
             font.pixelSize: 44
             color: Theme.textOnNight
             lip: "#5a2a08"
-            anchors { centerIn: parent; verticalCenterOffset: 4 }
+            lineHeight: 1  // the same in every language, for this font
+            bottomPadding: 12
+            anchors { centerIn: parent; verticalCenterOffset: -16 }
         }
     }
 

@@ -42,6 +42,7 @@ Enamel {
     Picture {
         id: way
 
+        visible: root.clan.hasGroup
         name: "back"
         width: 48
         height: 48

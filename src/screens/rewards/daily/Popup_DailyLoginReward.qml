@@ -108,12 +108,9 @@ PopupLayer {
                         height: width
                         anchors { bottom: parent.bottom; bottomMargin: 22 }
                     }
-                    GameText {
+                    AmountPill {
                         text: thing.row.text
-                        lip: Theme.ink
-                        font.pixelSize: 36
-                        scale: Math.min(1, 190 / width)
-                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -14 }
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -18 }
                     }
                 }
             }
@@ -254,7 +251,8 @@ PopupLayer {
                             text: Theme.number(goal.row.days)
                             color: Theme.textOnIvory
                             font.pixelSize: 38
-                            anchors { horizontalCenter: parent.horizontalCenter; top: chest.bottom; topMargin: -6 }
+                            height: 40
+                            anchors { horizontalCenter: parent.horizontalCenter; top: chest.bottom; topMargin: 9 }
                         }
                     }
                 }
