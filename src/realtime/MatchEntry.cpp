@@ -171,7 +171,7 @@ void MatchEntry::OnReceivedMatchState(const RealtimeState& state) {
   if (!connection.IsConnected()) return;
   if (isBeingJoined) return earlyMessages.append(state);
   const bool isIn = stage == Stage::Begun || HasFound();
-  if (!isIn || state.MatchId != CurrentMatchId()) return;  // one that was left
+  if (!isIn || state.MatchId != CurrentMatchId()) return;  // one that was left, or called off
   const OpCodes opCode{state.OpCode};
   const bool isOver = opCode == OpCodes::MatchFinished || opCode == OpCodes::MatchCanceled;
   if (stage == Stage::Begun || !isOver) return OnMessage(state);

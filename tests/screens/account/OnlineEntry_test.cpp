@@ -86,3 +86,14 @@ TEST_F(RejoinTest, AMatchThatIsOverLeadsHomeAndIsForgotten) {
   EXPECT_EQ(Realtime()->GetLastMatchId(), "");
   EXPECT_TRUE(Realtime()->IsConnected());
 }
+
+// It is noticed before the server's silence is taken for the end of the match.
+TEST_F(RejoinTest, ANetworkThatVanishesOnTheWayDoesNotCostTheMatch) {
+  const QPointer<server::Connection> before = Connection();
+  Connection()->Cut();
+  ASSERT_TRUE(Until([&] { return Connection() && Connection() != before; }));
+  Connection()->Hold("match_data");
+  ASSERT_TRUE(Until([&] { return Realtime()->IsWaitingForRejoinData() && Realtime()->HasFound(); }));
+  server.network().Change();
+  EXPECT_TRUE(Until([&] { return Table(); }, 60));
+}
