@@ -167,10 +167,12 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
   if (rejoin != asked) co_return;
   connection.ExpectTurns(true);  // a network that has vanished is noticed before the match is given up
   const auto giveUp = [this, asked] {
-    if (rejoin == asked) ForgetMatch(CurrentMatchId());
+    if (rejoin != asked) return;
+    connection.ExpectTurns(false);
+    ForgetMatch(CurrentMatchId());
     EndRejoin(asked);
   };
-  Clock().Delay(&life, rejoinWait, giveUp, GameClock::Pace::Real);
+  asked->wait = Clock().Delay(&life, rejoinWait, giveUp, GameClock::Pace::Real);
   SendMatchState(OpCodes::RejoinRequest);
 }
 
@@ -178,12 +180,13 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
 void MatchChannel::EndRejoin(std::shared_ptr<Rejoin> asked) {
   if (rejoin != asked) return;
   rejoin.reset();
-  connection.ExpectTurns(false);
   if (connection.IsConnected()) asked->fail();
 }
 
 // A match in which the player has no seat isn't his.
 void MatchChannel::OnRejoinResponse(const GameState& state) {
+  Clock().Cancel(rejoin->wait);
+  connection.ExpectTurns(false);  // until the table stands
   gameState = state;
   if (!state.PlayerOf(OwnUserId())) {
     ForgetMatch(CurrentMatchId());

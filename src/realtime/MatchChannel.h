@@ -52,6 +52,7 @@ class MatchChannel : public MatchEntry, public IOnlineMatch {
   struct Rejoin {
     OnRejoinMatch succeed;
     std::function<void()> fail;
+    GameClock::Id wait = 0;  // for the answer
   };
 
   void OnMessage(const RealtimeState& state) override;

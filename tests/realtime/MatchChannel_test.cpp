@@ -154,6 +154,19 @@ TEST_F(MatchChannelTest, AMatchIsForgottenThatIsUnknownOrHasNoStateToTell) {
   EXPECT_THAT(journal, ElementsAre("failed", "failed", "failed", "failed", "failed"));
 }
 
+// The table still waits for the players' names when the time for the answer ends.
+TEST_F(MatchChannelTest, AnAnswerInTheLastSecondCounts) {
+  nakama->SetLastMatchId("m1.nakama1");
+  Rejoin();
+  Pass(14);
+  auto state = FromJsonText<GameState>(twoPlayers);
+  state.PlayerByGameID[2].PlayerType = MatchPlayerType::User;
+  nakama->OnRejoinResponse(state);
+  for (int second = 0; second < 2; ++second) GameClock::Instance().Advance(1);
+  EXPECT_THAT(journal, ElementsAre("rejoined"));
+  EXPECT_EQ(nakama->GetLastMatchId(), "m1.nakama1");
+}
+
 TEST_F(MatchChannelTest, AMatchWithoutASeatForThePlayerIsNotHis) {
   nakama->SetLastMatchId("m1.nakama1");
   Rejoin();
