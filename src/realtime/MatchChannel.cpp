@@ -169,7 +169,7 @@ QCoro::Task<> MatchChannel::AskForState(std::shared_ptr<Rejoin> asked) {
   const auto giveUp = [this, asked] {
     if (rejoin != asked) return;
     connection.ExpectTurns(false);
-    ForgetMatch(CurrentMatchId());
+    Surrender(CurrentMatchId());  // else the others wait for his turns
     EndRejoin(asked);
   };
   asked->wait = Clock().Delay(&life, rejoinWait, giveUp, GameClock::Pace::Real);

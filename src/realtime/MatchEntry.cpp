@@ -40,10 +40,11 @@ QCoro::Task<> MatchEntry::Search(QString kind, JsonObject wanted) {
   const int wish = ++lastWish;
   const auto turn = co_await turns.Next();
   if (wish == lastWish) co_await RemoveTicket();
-  if (wish != lastWish) co_return;
+  const QString partyId = wanted.Get("party_id").ToText();
+  if (wish != lastWish || (partyId.isEmpty() && parties.IsGuest())) co_return;
   Surrender(GetLastMatchId());
 
-  currentMatchmakingTicket = Ticket{kind, wanted.Get("party_id").ToText(), {}, wish};
+  currentMatchmakingTicket = Ticket{kind, partyId, {}, wish};
   try {
     const JsonNode answer = co_await connection.Socket()->Ask(kind + "_add", wanted);
     if (currentMatchmakingTicket) currentMatchmakingTicket->id = answer[kind + "_ticket"]["ticket"].ToText();

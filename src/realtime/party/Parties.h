@@ -29,6 +29,8 @@ class Parties {
   const std::optional<RealtimeParty>& GetParty() const { return party; }
   QString GetPartyID() const { return partyId; }  // known a moment before the party itself
   bool IsPartyLeader() const;                     // also without a party; never without a connection
+  // In another player's party, or on the way into it.
+  bool IsGuest() const { return !partyId.isEmpty() && (!party || !IsPartyLeader()); }
   bool IsPartyFull() const { return party && onlinePartyMembers.Size() == party->MaxSize; }
 
   // He is in one party at most, and the latest wish counts: whatever the server lets him into after another

@@ -77,9 +77,9 @@ QCoro::Task<> ArenaSection::FindMatchButton(int playerNumber, int index) {
   GlobalVariables::SetCurrentArenaIndex(index);
   AudioManager::Instance().Play("BUTTON");
   const ArenaAdmission::Answer answer = co_await ArenaAdmission::Ask(arena.id, watch.get());
-  if (!load) co_return;
+  if (!load || !IsAtHome()) co_return;  // a friend's lobby may have just opened
   if (answer == ArenaAdmission::Answer::Granted) Enter(playerNumber, arena);
-  if (answer == ArenaAdmission::Answer::TooFewCoins && IsAtHome()) OpenShopTab();
+  if (answer == ArenaAdmission::Answer::TooFewCoins) OpenShopTab();
 }
 
 void ArenaSection::Enter(int playerNumber, const ArenaItemData& arena) {

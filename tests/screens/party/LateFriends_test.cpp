@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "match/Panel_OnlineLudoGame.h"
+#include "screens/home/Panel_Main.h"
 #include "screens/matchmaking/Panel_MatchMaking.h"
 #include "screens/notifications/Popup_Notifications.h"
 #include "screens/party/Panel_Party.h"
@@ -51,8 +52,8 @@ struct LateFriends : OnlineFixture {
   static void OpenParty(Guest& host) {
     host.party = host.Ask("party_create", {{"open", true}, {"max_size", 4}})["party"]["party_id"].ToText();
   }
-  void AcceptFrom(const Guest& host) {
-    Pass(3);
+  void AcceptFrom(const Guest& host, double after = 3) {
+    Pass(after);
     Account()->userModel->level = 30;  // the profile was asked for again
     PartyInviteData invitation;
     invitation.partyId = host.party;
@@ -197,6 +198,9 @@ TEST_F(LateFriends, AfterARejoinWithoutAnswerAFriendsInvitationLeadsIntoTheLobby
   ASSERT_TRUE(Until([&] { return Shown<Popup_TarnwickError>(); }, 60));
   EXPECT_TRUE(ShowsError(TarnwickErrorType::RejoinFail));
   EXPECT_TRUE(AtHome());
+  Pass(1);
+  for (const auto& [id, match] : server.realtime().matches.Running())
+    EXPECT_FALSE(match->IsPlayedBy(Realtime()->GetNakamaUserId())) << "the others wait for his turns";
   coordinator.CloseAllPopup();
   OpenParty(ali);
   AcceptFrom(ali);
@@ -214,6 +218,24 @@ TEST_F(LateFriends, AfterAMatchThatDidNotBeginAFriendsInvitationIsHeard) {
   OpenParty(sara);
   AcceptFrom(sara);
   EXPECT_TRUE(SitsWith(sara));
+}
+
+// The search would begin while the server still answers whether the party lets him in.
+TEST_F(LateFriends, WhoAcceptsAnInvitationInTheFirstMomentOfHisSearchSearchesNoMore) {
+  matchmaker.patience = 3;
+  OpenParty(ali);
+  for (const QString& party : {QString("ended.nakama1"), ali.party}) {
+    ali.party = party;
+    coordinator.OpenPanel<Panel_MatchMaking>(false)->Setup({4, 100, Arena_Type::Arena_Tehran, 40});
+    Connection()->Hold("cid");
+    AcceptFrom(ali, Panel_MatchMaking::AfterCurtainStartTime - 0.2);
+    Pass(0.5);
+    Connection()->Release();
+    Pass(15);
+    EXPECT_TRUE(server.realtime().matches.Running().empty()) << party.toStdString();
+    coordinator.CloseAllPopup();
+  }
+  EXPECT_TRUE(Lobby());
 }
 
 // His yes crosses the message that puts him out: the search takes him along.
@@ -253,4 +275,25 @@ TEST_F(LateFriends, WhoNeverSaidYesPaysForNoMatch) {
   Pass(30);
   for (const auto& [key, match] : server.realtime().matches.Running())
     EXPECT_FALSE(match->State().PlayerByUserID.Contains(sara.session.UserId)) << "a seat, and its price";
+}
+
+// The arena that he has touched and the friend's party let him in at the same moment.
+TEST_F(LateFriends, AnArenaDoesNotOpenInPlaceOfAFriendsLobby) {
+  for (int turns = 0; turns < 4; ++turns) {
+    coordinator.OpenHome();
+    OpenParty(ali);
+    auto* home = coordinator.PanelAtDepth<Panel_Main>(1);
+    home->OnOnlineButtonClick(4);
+    Connection()->Hold("cid");
+    AcceptFrom(ali);
+    Pass(0.3);
+    server.Disturb("api/match/", {.isHeldBack = true});
+    home->arenas.picker.SelectCell(0);
+    Pass(0.3);
+    Connection()->Release();
+    for (int turn = 0; turn < turns; ++turn) QCoreApplication::processEvents();
+    server.Calm();
+    Pass(4);
+    EXPECT_TRUE(Lobby() && Lobby()->isMember) << turns;
+  }
 }
