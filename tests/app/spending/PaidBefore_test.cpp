@@ -132,6 +132,35 @@ TEST_F(PaidBefore, AClanIsPaidOnceThoughCoinsAreWonMeanwhile) {
   EXPECT_EQ(Player().wallet[currency], 5000 - price / 2);
 }
 
+// The server takes the price of the first try while the second is under way: that one is refused therefore,
+// or answered by nobody when the time for the first has just ended.
+TEST_F(PaidBefore, AClanIsPaidOnceThoughTheFirstTryIsCarriedOutDuringTheSecond) {
+  const auto& [flow, change, currency, price] = clanFlows[0];
+  const PlayerAccount rich = Player();
+  for (const auto& [status, pause] : {std::pair(402, 1), {500, 138}}) {
+    SCOPED_TRACE(status);
+    BeIn("");
+    Player() = rich;
+    QObject* popup = flow.open(*this);
+    server.Disturb(flow.path, {.cut = true});
+    flow.press(*this, popup);
+    ASSERT_TRUE(Until([&] { return ReadsOfConnection(); }));
+    PassInSteps(pause);
+    server.Disturb(flow.path, {.status = status, .isHeldBack = true});
+    flow.press(*this, popup);
+    Pass(8);
+    Player().wallet[currency] -= price;
+    server.Calm();
+    Pass(5);
+    coordinator.CloseAllPopup();
+    if (!flow.has(*this)) flow.press(*this, flow.open(*this));
+    EXPECT_TRUE(Until([&] { return flow.has(*this); }));
+    Pass(3);
+    EXPECT_EQ(Player().wallet[currency], rich.wallet.at(currency) - price);
+    coordinator.CloseAllPopup();
+  }
+}
+
 // The packs of a chain share their number in the store. The first order was granted, but nobody said so.
 TEST_F(PaidBefore, AnOrderBringsNoOtherPack) {
   int& taken = Player().packsTaken[server::Offers::rolling] = 1;

@@ -1,5 +1,7 @@
 #include "screens/clan/settings/ClanCharge.h"
 
+#include <map>
+
 #include "backend/data/DependencyHandler.h"
 #include "backend/requests/ClanCosts.h"
 #include "backend/session/OwnProfile.h"
@@ -64,9 +66,13 @@ void Conclude(GroupCost what, bool isPaid) {
 }
 
 // What becomes of a payment, until somebody answers it. Whatever else is won or spent blurs that, so the
-// looks begin with the payment; and they go on for a while, as the server may still be at work.
+// looks begin with the payment; and they go on for a while, as the server may still be at work. The latest
+// watch goes on alone: the end of an earlier one says nothing of a payment that was made since.
 QCoro::Task<> Watch(GroupCost what) {
-  const auto isOpen = [what, account = Account()] { return account == Account() && IsUnanswered(what); };
+  static std::map<GroupCost, int> latest;
+  const auto isOpen = [what, account = Account(), own = ++latest[what]] {
+    return own == latest[what] && account == Account() && IsUnanswered(what);
+  };
   bool isKnown = false;
   for (const double pause : growingPauses) {
     co_await Pause(pause);
@@ -114,9 +120,11 @@ QCoro::Task<Settled> ClanCharge::Pay(GroupCost what) {
   const auto account = Account();
   const bool isKnown = co_await Profile()->Refresh(5);
   if (!isKnown || account != Account()) co_return Settled();
+  const bool isTriedAgain = IsUnanswered(what);
   const Settled paid = co_await Charge(what);
   if (account != Account()) co_return Settled();  // it is learned when he is back
-  if (paid.ending != Ending::Unknown) Conclude(what, bool(paid));
+  // A refusal says nothing of an earlier try, which may have taken what is missing now.
+  if (paid || (paid.ending == Ending::Refused && !isTriedAgain)) Conclude(what, bool(paid));
   co_return paid;
 }
 
