@@ -42,7 +42,8 @@ void Popup_ChangeProfileName::Setup(Succeeded succeeded, bool isFree) {
 
 void Popup_ChangeProfileName::OnValueChanged(const QString& text) {
   profileText = text;
-  const bool isNew = text != Account()->userModel->profileName;  // the old one would cost as much
+  // The old one would cost as much, also with the space that keyboards add.
+  const bool isNew = text.trimmed() != Account()->userModel->profileName.trimmed();
   submitEnabled = isNew && text.size() <= longestName && UtilityService::IsProfileNameFormatValid(text);
 }
 

@@ -175,9 +175,11 @@ TEST_F(ClanScreensTest, ANewNameOutlivesItsPopupAndTheSettingsKeepIt) {
   settings->Setup({});
   auto* popup = Open<Popup_ChangeGroupName>();
   popup->Setup({});
-  popup->OnNameInputValueChanged("Lanterns");
-  popup->ChangeGroupName();
-  EXPECT_EQ(popup->nameError.value(), Text("clan_name_different"));
+  for (const char* same : {"Lanterns", "Lanterns "}) {  // keyboards add a space
+    popup->OnNameInputValueChanged(same);
+    popup->ChangeGroupName();
+    EXPECT_EQ(popup->nameError.value(), Text("clan_name_different"));
+  }
   popup->OnNameInputValueChanged("Lamps");
   popup->ChangeGroupName();
   ASSERT_TRUE(Until([&] { return server.CountSeen("api/player/change_clan_name/") > 0; }));

@@ -129,8 +129,10 @@ TEST_F(CosmeticsTest, ARefusedNameSaysWhyAndLeadsToTheShop) {
   Account()->userModel->profileName = "Sara";
   OpenEditor()->ChangeProfileName();
   auto* popup = Shown<Popup_ChangeProfileName>();
-  popup->OnValueChanged("Sara");
-  EXPECT_FALSE(popup->submitEnabled) << "he would pay for the name that he has";
+  for (const char* same : {"Sara", "Sara "}) {  // keyboards add a space
+    popup->OnValueChanged(same);
+    EXPECT_FALSE(popup->submitEnabled) << "he would pay for the name that he has";
+  }
   popup->OnValueChanged("Nika");
   popup->SubmitButton();
   EXPECT_TRUE(Until([&] { return !popup->errorMsgText.value().isEmpty(); }));

@@ -36,7 +36,8 @@ void Popup_ChangeGroupName::ChangeGroupName() {
   AudioManager::Instance().Play("BUTTON");
   if (const char* error = ClanNameError(nameInput)) return ShowError(error);
   const auto& clan = ServiceLocator::Find<OwnClan>()->group;
-  if (clan && clan->Name == nameInput.value()) return ShowError("clan_name_different");
+  const bool isSame = clan && clan->Name.trimmed() == nameInput.value().trimmed();  // keyboards add a space
+  if (isSame) return ShowError("clan_name_different");
   Launch("a clan's new name", Rename());
 }
 
