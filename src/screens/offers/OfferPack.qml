@@ -61,19 +61,19 @@ Item {
                     required property RollingOfferItem row
                     required property int index
 
-                    width: things.count > 2 ? 104 : 132
+                    width: Math.min(164, Math.floor(niche.width / things.count) - 5)
                     height: 176
                     Picture {
                         id: icon
 
                         source: line.row.picture
-                        width: parent.width - 8
+                        width: Math.min(124, parent.width - 8)
                         height: width
                         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 34 }
                     }
                     AmountPill {
                         text: line.row.amount
-                        most: parent.width + 44
+                        most: things.count > 1 ? parent.width : 300
                         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 2 }
                     }
                     transform: Translate { id: flight }
